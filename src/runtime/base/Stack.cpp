@@ -1,0 +1,92 @@
+#include "runtime/base/Stack.h"
+
+#include <backtrace.h>
+#include <cxxabi.h>
+#include <dlfcn.h>
+#include <execinfo.h>
+#include <fmt/format.h>
+
+#include <array>
+#include <boost/algorithm/string/erase.hpp>
+#include <boost/algorithm/string/replace.hpp>
+#include <boost/core/demangle.hpp>
+
+namespace Pelzo {
+namespace {
+
+/// Taking the addresses is cheap. Their names are looked up only when a failure is logged.
+struct Addresses {
+  void Capture() { count = backtrace(entries.data(), static_cast<int>(entries.size())); }
+
+  std::array<void*, 48> entries;
+  int count = 0;
+};
+
+thread_local Addresses lastThrow;
+
+/// Turns `void Pelzo::Casino::Meter<int>::Show(bool)` into "Casino.Meter:Show".
+std::string ShortName(const char* symbol) {
+  std::string full = boost::core::demangle(symbol);
+  boost::erase_all(full, "(anonymous namespace)::");
+  std::string name;
+  int depth = 0;
+  for (const char c : full) {
+    if (c == '(' && depth == 0) break;
+    if (c == '<') ++depth;
+    if (depth == 0) name += c;
+    if (c == '>' && depth > 0) --depth;
+  }
+  name.erase(0, name.rfind(' ') + 1);
+  boost::erase_first(name, "Pelzo::");
+  boost::replace_last(name, "::", ":");
+  boost::replace_all(name, "::", ".");
+  return name;
+}
+
+/// The path from the checkout's root, or nothing for a file that is not worth showing.
+std::string_view ProjectPath(std::string_view file) {
+  if (file.starts_with("/usr/include/") || file.find("runtime/base/") != file.npos) return {};
+  for (const std::string_view folder : {"/src/", "/tests/", "/sandbox/", "/tools/"}) {
+    if (const auto at = file.rfind(folder); at != file.npos) return file.substr(at + 1);
+  }
+  return {};
+}
+
+int AppendFrame(void* text, std::uintptr_t, const char* file, int line, const char* symbol) {
+  if (file && symbol && !ProjectPath(file).empty()) {
+    *static_cast<std::string*>(text) += fmt::format("{} (at {}:{})\n", ShortName(symbol), ProjectPath(file), line);
+  }
+  return 0;
+}
+
+std::string Describe(const Addresses& addresses) {
+  constexpr auto ignoreError = [](void*, const char*, int) {};
+  static backtrace_state* const symbols = backtrace_create_state(nullptr, false, ignoreError, nullptr);
+  std::string text;
+  for (int i = 0; i < addresses.count; ++i) {
+    // A return address lies just behind its call.
+    backtrace_pcinfo(symbols, reinterpret_cast<std::uintptr_t>(addresses.entries[i]) - 1, AppendFrame, ignoreError,
+                     &text);
+  }
+  return text;
+}
+
+}  // namespace
+
+std::string CurrentStack() {
+  Addresses addresses;
+  addresses.Capture();
+  return Describe(addresses);
+}
+
+std::string StackOfLastThrow() { return Describe(lastThrow); }
+
+}  // namespace Pelzo
+
+/// Every `throw` passes through here, a library's too. By the time it is caught its stack is gone, so it is noted now.
+extern "C" void __cxxabiv1::__cxa_throw(void* exception, std::type_info* type, void (*destructor)(void*)) {
+  static const auto original = reinterpret_cast<decltype(&__cxa_throw)>(dlsym(RTLD_NEXT, "__cxa_throw"));
+  Pelzo::lastThrow.Capture();
+  original(exception, type, destructor);
+  std::terminate();
+}

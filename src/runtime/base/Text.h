@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Pelzo {
+
+/// Small text helpers that the standard library lacks. Letter case is changed for ASCII only, whatever the locale.
+std::string ToLower(std::string_view text);
+std::string ReplaceAll(std::string_view text, std::string_view sought, std::string_view replacement);
+/// Keeps empty pieces, so the result is never empty.
+std::vector<std::string> Split(std::string_view text, char separator);
+inline bool Contains(std::string_view text, std::string_view sought) { return text.find(sought) != text.npos; }
+
+}  // namespace Pelzo
