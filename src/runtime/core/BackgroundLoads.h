@@ -1,0 +1,24 @@
+#pragma once
+
+#include "runtime/core/Singleton.h"
+
+namespace Pelzo {
+
+/// Finishes the loads of scenes and sounds in the next frame, in the order in which they were begun, and never inside
+/// the call that asked for them.
+class BackgroundLoads : public Tracked, public Singleton<BackgroundLoads> {
+ public:
+  BackgroundLoads();
+
+  void Begin(const Callback<>& finish) { pending += finish; }
+  /// While a test holds them, no load finishes.
+  void SetHeld(bool on) { held = on; }
+
+ private:
+  void InputPhaseHandler();
+
+  Callback<> pending;
+  bool held = false;
+};
+
+}  // namespace Pelzo

@@ -1,0 +1,91 @@
+#include "runtime/core/Component.h"
+
+#include "runtime/base/Log.h"
+#include "runtime/core/Application.h"
+
+namespace Pelzo {
+namespace {
+
+Routine CallLater(float seconds, Callback<> callback) {
+  co_await Seconds(seconds);
+  callback();
+}
+
+}  // namespace
+
+Transform& Component::GetTransform() const { return owner->GetTransform(); }
+
+void Component::SetEnabled(bool on) {
+  enabled = on;
+  Refresh();
+}
+
+RoutineHandle Component::Run(Routine routine) {
+  RoutineHandle handle;
+  Run(handle, std::move(routine));
+  return handle;
+}
+
+void Component::Run(RoutineHandle& slot, Routine routine) {
+  slot.Stop();
+  if (!owner->IsActiveInHierarchy()) {
+    slot = {};
+    return;
+  }
+  // The slot is filled before the body runs, which may stop or replace its own routine through it.
+  slot = App().Routines().Add(std::move(routine), *this);
+  std::erase_if(routines, [](const RoutineHandle& each) { return !each.IsRunning(); });
+  routines.push_back(slot);
+  RoutineScheduler::Resume(slot);
+}
+
+RoutineHandle Component::After(float seconds, Callback<> callback) {
+  return Run(CallLater(seconds, std::move(callback)));
+}
+
+void Component::StopRoutines() {
+  for (const RoutineHandle& routine : std::exchange(routines, {})) routine.Stop();
+}
+
+Component& Component::CopyWithOwner(Object* parent) const {
+  const auto& siblings = owner->Components();
+  const auto index = std::ranges::find(siblings, this, &std::unique_ptr<Component>::get) - siblings.begin();
+  return *owner->Copy(parent).Components()[index];
+}
+
+void Component::WakeIfDue() {
+  if (wake != Wake::NotYet || !owner->IsActiveInHierarchy()) return;
+  wake = Wake::UnderWay;
+  Guarded([this] { WakeStep(); });
+  wake = Wake::Done;
+}
+
+void Component::Refresh() {
+  if (!routines.empty() && !owner->IsActiveInHierarchy()) StopRoutines();
+  const bool due = enabled && wake == Wake::Done && owner->IsActiveInHierarchy();
+  if (due == std::exchange(live, due)) return;
+  if (live) {
+    App().Steps().Add(*this);
+    Guarded([this] { EnableStep(); });
+  } else {
+    App().Steps().Remove(*this);
+    Guarded([this] { DisableStep(); });
+  }
+  // Either step may have switched the component again.
+  if (!live) whileEnabled.Clear();
+}
+
+void Component::RunDestroyStep() {
+  if (wake == Wake::Done) Guarded([this] { DestroyStep(); });
+}
+
+std::unique_ptr<Component> Component::MakeBlankTwin() const {
+  if (!classInfo->createComponent) {
+    throw std::logic_error(classInfo->name + " on \"" + owner->Path() + "\" needs a default constructor to be copied.");
+  }
+  auto twin = classInfo->createComponent();
+  twin->enabled = enabled;
+  return twin;
+}
+
+}  // namespace Pelzo
