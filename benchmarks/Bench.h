@@ -1,0 +1,26 @@
+#pragma once
+
+#include <benchmark/benchmark.h>
+
+#include "runtime/Runtime.h"
+
+namespace Pelzo {
+
+/// An application for one measurement, with a clock of its own.
+class Bench {
+ public:
+  Bench();
+  ~Bench();
+
+  void Step() { application.RunFrame(1.0 / 60); }
+  /// Times one frame an iteration, after a first that starts everything.
+  void TimeFrames(benchmark::State& state);
+
+ private:
+  Application application;
+};
+
+/// Adds a line to `./bench`: the median, over several rounds, of the milliseconds that one iteration takes.
+bool AddLine(const char* name, std::function<void(benchmark::State&)> measure);
+
+}  // namespace Pelzo
