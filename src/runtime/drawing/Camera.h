@@ -1,0 +1,43 @@
+#pragma once
+
+#include "runtime/core/Component.h"
+
+namespace Pelzo {
+
+/// Shows the figures that are under no canvas in a rectangle of the screen. It is centred on its object, has no
+/// perspective, and sees every depth.
+class Camera : public Component {
+ public:
+  static void Describe(Description<Camera>& d);
+
+  /// The enabled camera with `isMain` that was enabled first, or null.
+  static Camera* Main();
+
+  /// How many world units it shows from bottom to top. The width follows from the shape of its rectangle.
+  float height = 720;
+  /// Its rectangle, as fractions of the screen.
+  Rect viewport{0, 0, 1, 1};
+  /// A higher order is drawn over a lower one.
+  int order = 0;
+  /// The values of `Object::layer` that it sees; all when empty. An object with no layer above it is on layer 0.
+  std::vector<int> layers;
+  /// Fills its rectangle first. By default what lies beneath shows through.
+  Color background{0, 0, 0, 0};
+  bool isMain = false;
+
+  bool Sees(int layer) const;
+  Rect PixelRect() const;
+  Matrix WorldToScreenMatrix() const;
+
+  Vec2 WorldToScreen(Vec3 point) const;
+  Vec2 ScreenToWorld(Vec2 point) const;
+  /// Viewport points run from (0, 0) to (1, 1) across the camera's own rectangle.
+  Vec2 ScreenToViewport(Vec2 point) const;
+  Vec2 ViewportToScreen(Vec2 point) const { return PixelRect().At(point); }
+
+ protected:
+  void EnableStep() override;
+  void DisableStep() override;
+};
+
+}  // namespace Pelzo

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "runtime/pointer/PointerTargets.h"
+
+namespace Pelzo {
+
+/// Follows one finger or the mouse through hovering, pressing and dragging, and tells the targets. Any of them may be
+/// switched off or destroyed meanwhile.
+class Contact {
+ public:
+  explicit Contact(int id) : state{.id = id} {}
+
+  Vec2 Position() const { return state.position; }
+  bool IsDown() const { return down; }
+
+  /// `hit` is the topmost object at the position, if there is one.
+  void MoveTo(Vec2 position, Object* hit);
+  void Press();
+  void Release();
+  /// Ends a press without a click, and the hovering.
+  void Leave();
+
+ private:
+  void Hover(Object* hit);
+  void Drag();
+  void BeginDrag();
+
+  PointerState state;
+  Ref<Object> hoverTarget;
+  Ref<Object> pressTarget;
+  Ref<Object> clickTarget;
+  Ref<Object> dragTarget;
+  Vec2 draggedTo{0};
+  bool down = false;
+  bool dragging = false;
+};
+
+}  // namespace Pelzo

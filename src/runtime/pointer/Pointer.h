@@ -1,0 +1,60 @@
+#pragma once
+
+#include <map>
+
+#include "runtime/core/Singleton.h"
+#include "runtime/drawing/Composition.h"
+#include "runtime/pointer/Contact.h"
+
+namespace Pelzo {
+
+/// What a window or a test reports of the mouse or of one finger.
+struct PointerInput {
+  static constexpr int Mouse = -1;
+
+  enum class Kind {
+    Move,
+    Press,
+    Release,
+    Leave,  ///< The mouse left the window, or the system took the touch away. A press ends without a click.
+  };
+
+  Kind kind;
+  Vec2 position{0};
+  /// `Mouse`, or a finger's number from 0.
+  int id = Mouse;
+};
+
+/// The mouse and the fingers. Their input reaches the pointer targets at the start of the next frame, before any step.
+class Pointer : public Tracked, public Singleton<Pointer> {
+ public:
+  Pointer();
+
+  void Queue(const PointerInput& input);
+
+  // These tell of the primary pointer: the mouse, or the finger that came down while no other was.
+
+  bool WasPressedThisFrame() const { return pressedThisFrame; }
+  bool WasReleasedThisFrame() const { return releasedThisFrame; }
+  bool IsHeld() const { return heldPrimary.has_value(); }
+  /// Where on the screen it is, or last was.
+  Vec2 Position() const { return position; }
+
+  /// The topmost object that catches the pointer at a screen point, or null.
+  Object* HitAt(Vec2 point);
+
+ private:
+  void InputHandler();
+  void TrackPrimary(const PointerInput& input);
+  void Dispatch(const PointerInput& input);
+
+  std::vector<PointerInput> queue;
+  std::map<int, Contact> contacts;
+  Composition composition;
+  std::optional<int> heldPrimary;
+  Vec2 position{0};
+  bool pressedThisFrame = false;
+  bool releasedThisFrame = false;
+};
+
+}  // namespace Pelzo

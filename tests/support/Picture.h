@@ -1,0 +1,33 @@
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include "runtime/drawing/Sprite.h"
+#include "tests/support/Gestures.h"
+
+namespace Pelzo {
+
+/// What the screen shows at one moment: `EXPECT_THAT(Picture().At(button), LooksLike("#FF0000"))`.
+class Picture {
+ public:
+  /// Draws the world as it stands, in a window that opens off the screen on first use. No frame passes.
+  Picture();
+
+  Pixel At(Spot spot) const;
+  /// The box around all that differs from the black of an empty screen, in screen points.
+  Rect DrawnArea() const;
+  /// Writes `<name>.png` for a person to look at, if the environment variable PELZO_PICTURES names a folder.
+  void Save(const std::string& name) const;
+
+  Bitmap bitmap;
+};
+
+/// Matches a pixel within rounding of a colour "#RRGGBB".
+testing::Matcher<Pixel> LooksLike(std::string_view color);
+
+/// A sprite of one colour.
+AssetRef<Sprite> PlainSprite(int width, int height, Pixel fill = {255, 255, 255, 255});
+
+void PrintTo(const Pixel& pixel, std::ostream* out);
+
+}  // namespace Pelzo
