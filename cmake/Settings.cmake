@@ -1,0 +1,29 @@
+# The build's identity, outside addresses and keys, which the client reads through AppSettings. The defaults point at
+# the sandbox. Set others when configuring: cmake --preset release -DSETTING_SERVER_HOST=game.example.com
+function(add_setting name default purpose)
+  set(SETTING_${name} "${default}" CACHE STRING "${purpose}")
+endfunction()
+
+add_setting(BUILD_VERSION 1.3.2 "The client's version: three dotted numbers")
+add_setting(BUILD_NUMBER 19683484 "The number of this build")
+add_setting(PLATFORM Android "The platform name that the game server is told")
+add_setting(ENVIRONMENT PROD "The environment name that the developer overlay shows")
+add_setting(APP_ID com.example.casino "The application's store id")
+
+add_setting(SERVER_HOST 127.0.0.1:7443 "The game server's host, with its port unless that is 443")
+add_setting(CA_FILE ${PROJECT_BINARY_DIR}/sandbox/certificate.pem
+            "The certificates that may vouch for the game server; empty for those of the system")
+
+add_setting(WEB_SITE https://www.example.com "The product's web site, without a closing slash")
+add_setting(FAN_PAGE https://social.example.com/casino/ "The product's fan page, with a closing slash")
+add_setting(SHORT_LINKS https://links.example.com "The product's short-link address, without a closing slash")
+
+add_setting(ATTRIBUTION_KEY "" "The developer key of the install-attribution service")
+add_setting(ERROR_SERVICE http://127.0.0.1:7480 "The scheme and host that take error notices")
+add_setting(ERROR_PROJECT_ID 1 "The project's id at the error-reporting service")
+add_setting(ERROR_PROJECT_KEY "" "The project's key at the error-reporting service")
+
+# Only AppSettings.cpp includes this, so another value rebuilds one file, and no key stands in a command line.
+configure_file(${PROJECT_SOURCE_DIR}/src/host/settings/BuildSettings.h.in generated/BuildSettings.h @ONLY ESCAPE_QUOTES)
+set_source_files_properties(${PROJECT_SOURCE_DIR}/src/host/settings/AppSettings.cpp DIRECTORY src
+                            PROPERTIES INCLUDE_DIRECTORIES ${PROJECT_BINARY_DIR}/generated)

@@ -1,0 +1,23 @@
+#include "host/settings/AppSettings.h"
+
+#include "BuildSettings.h"
+
+namespace Pelzo {
+
+AppSettings::AppSettings()
+    : ClientBuildVersion(BuildSettings::BuildVersion),
+      ClientBuildNumber(BuildSettings::BuildNumber),
+      Platform(BuildSettings::Platform),
+      Environment(BuildSettings::Environment),
+      AppId(BuildSettings::AppId),
+      ServerHost(BuildSettings::ServerHost),
+      CaFile(BuildSettings::CaFile),
+      AboutPageUrl(BuildSettings::WebSite),
+      FanPageUrl(BuildSettings::FanPage),
+      ShortLinksUrl(BuildSettings::ShortLinks),
+      ErrorServiceUrl(BuildSettings::ErrorService),
+      AirbrakeId(BuildSettings::ErrorProjectId),
+      AirbrakeKey(BuildSettings::ErrorProjectKey),
+      AppsFlyerKey(BuildSettings::AttributionKey) {}
+
+}  // namespace Pelzo
