@@ -1,0 +1,45 @@
+#pragma once
+
+#include <deque>
+#include <string>
+#include <vector>
+
+#include "integration/ISessionReporter.h"
+#include "runtime/base/Log.h"
+#include "runtime/core/Singleton.h"
+
+namespace Pelzo {
+
+/// The one error channel. It posts a notice of every logged error, and of every explicit report, to the
+/// error-reporting service: one at a time, in order, and without a second try.
+class ErrorLogger : public Component, public Singleton<ErrorLogger> {
+ public:
+  static constexpr auto ObjectName = "ErrorLogger";
+  /// The most entries of each list that a notice carries, and the most reports that wait for their turn.
+  static constexpr std::size_t HistoryLength = 100;
+
+  /// Its player and state go into every notice.
+  Ref<ISessionReporter> CasinoModel;
+
+  /// Makes the logger exist, and so listen, from now on.
+  static void Init() { Instance(); }
+  /// Writes to the log and reports it, whatever the level. Never throws.
+  static void Log(const std::string& message, LogLevel level = LogLevel::Error);
+  void AddPreloadedAssets(const std::vector<std::string>& assets);
+
+ protected:
+  void WakeStep() override;
+
+ private:
+  void LogMessageHandler(const LogMessage& message);
+  void Enqueue(LogMessage report);
+  Routine UploadQueued();
+  Routine Upload(LogMessage report);
+
+  std::deque<LogMessage> airbrakeLogs;
+  RoutineHandle upload;
+  std::vector<std::string> previousAirbrakeUrls;
+  std::vector<std::string> preloadedAssets;
+};
+
+}  // namespace Pelzo

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+namespace Pelzo {
+
+/// How often to try something, and how long to pause in between:
+///
+///     constexpr RetryPolicy Retries{.attempts = 5, .pause = 1};
+///     if (Retries.AllowsAnother(++failures)) After(Retries.PauseAfter(failures), {this, &Loader::Load});
+struct RetryPolicy {
+  /// The first one included.
+  int attempts = std::numeric_limits<int>::max();
+  /// Seconds after the first failure.
+  float pause = 0;
+  /// Each further failure multiplies the pause by this.
+  float growth = 1;
+  float longestPause = 60;
+
+  bool AllowsAnother(int failures) const { return failures < attempts; }
+  float PauseAfter(int failures) const {
+    return std::min(longestPause, pause * std::pow(growth, static_cast<float>(failures - 1)));
+  }
+};
+
+}  // namespace Pelzo
