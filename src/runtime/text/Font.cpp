@@ -1,0 +1,131 @@
+#include "runtime/text/Font.h"
+
+#include <freetype/freetype.h>
+#include <hb-ot.h>
+
+namespace Pelzo {
+namespace {
+
+template <auto Free>
+struct Freeing {
+  void operator()(auto* handle) const { Free(handle); }
+};
+
+/// Owns a handle of a C library.
+template <class T, auto Free>
+using Owned = std::unique_ptr<T, Freeing<Free>>;
+
+/// Numbers are set without kerning, so that their digits stand still while they count. That also spares the shaper the
+/// texts that change every frame.
+constexpr std::string_view NumberCharacters = "0123456789,.:";
+
+}  // namespace
+
+/// The opened file: HarfBuzz shapes and FreeType rasterises.
+class Font::Face {
+ public:
+  explicit Face(std::span<const std::byte> bytes) {
+    OpenOutlines(bytes);
+    OpenShaper(bytes);
+    metrics = {Metric(HB_OT_METRICS_TAG_HORIZONTAL_ASCENDER), Metric(HB_OT_METRICS_TAG_HORIZONTAL_DESCENDER),
+               Metric(HB_OT_METRICS_TAG_CAP_HEIGHT)};
+    for (const char& character : NumberCharacters) numberGlyphs.push_back(ShapeText({&character, 1}).at(0));
+  }
+
+  std::vector<ShapedGlyph> ShapeNumber(std::string_view text) const {
+    std::vector<ShapedGlyph> glyphs(text.size());
+    for (std::uint32_t i = 0; i < text.size(); ++i) {
+      glyphs[i] = numberGlyphs[NumberCharacters.find(text[i])];
+      glyphs[i].source = i;
+    }
+    return glyphs;
+  }
+
+  std::vector<ShapedGlyph> ShapeText(std::string_view text) {
+    hb_buffer_clear_contents(buffer.get());
+    hb_buffer_add_utf8(buffer.get(), text.data(), static_cast<int>(text.size()), 0, -1);
+    hb_buffer_set_direction(buffer.get(), HB_DIRECTION_LTR);
+    hb_buffer_guess_segment_properties(buffer.get());
+    hb_shape(shaper.get(), buffer.get(), nullptr, 0);
+
+    unsigned count = 0;
+    const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer.get(), &count);
+    const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer.get(), nullptr);
+    std::vector<ShapedGlyph> glyphs(count);
+    for (unsigned i = 0; i < count; ++i) {
+      glyphs[i] = {infos[i].codepoint, infos[i].cluster, Ems(places[i].x_advance),
+                   Vec2(Ems(places[i].x_offset), Ems(places[i].y_offset))};
+    }
+    return glyphs;
+  }
+
+  GlyphBitmap Rasterise(GlyphId glyph, Vec2 pixelsPerEm) {
+    // FreeType counts in 64ths of a point, and a point is a pixel at 72 dots an inch.
+    const glm::ivec2 size = glm::round(pixelsPerEm * 64.f);
+    if (FT_Set_Char_Size(outlines.get(), size.x, size.y, 72, 72)) return {};
+    if (FT_Load_Glyph(outlines.get(), glyph, FT_LOAD_RENDER | FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return {};
+
+    const FT_GlyphSlotRec& slot = *outlines->glyph;
+    GlyphBitmap bitmap{{slot.bitmap.width, slot.bitmap.rows}, {slot.bitmap_left, slot.bitmap_top}};
+    for (int row = 0; row < bitmap.size.y; ++row) {
+      const std::uint8_t* pixels = slot.bitmap.buffer + row * slot.bitmap.pitch;
+      bitmap.coverage.insert(bitmap.coverage.end(), pixels, pixels + bitmap.size.x);
+    }
+    return bitmap;
+  }
+
+  Metrics metrics;
+
+ private:
+  void OpenOutlines(std::span<const std::byte> bytes) {
+    FT_Library started = nullptr;
+    FT_Init_FreeType(&started);
+    library.reset(started);
+    FT_Face opened = nullptr;
+    FT_New_Memory_Face(started, reinterpret_cast<const FT_Byte*>(bytes.data()), std::ssize(bytes), 0, &opened);
+    outlines.reset(opened);
+    if (!opened || !FT_IS_SCALABLE(opened))
+      throw std::runtime_error("Expected a TrueType or OpenType file as \"file\".");
+  }
+
+  void OpenShaper(std::span<const std::byte> bytes) {
+    const Owned<hb_blob_t, hb_blob_destroy> blob(hb_blob_create(
+        reinterpret_cast<const char*>(bytes.data()), bytes.size(), HB_MEMORY_MODE_READONLY, nullptr, nullptr));
+    const Owned<hb_face_t, hb_face_destroy> tables(hb_face_create(blob.get(), 0));
+    shaper.reset(hb_font_create(tables.get()));
+  }
+
+  float Metric(hb_ot_metrics_tag_t tag) const {
+    hb_position_t units = 0;
+    hb_ot_metrics_get_position_with_fallback(shaper.get(), tag, &units);
+    return Ems(units);
+  }
+
+  float Ems(hb_position_t units) const { return static_cast<float>(units) / outlines->units_per_EM; }
+
+  Owned<FT_LibraryRec_, FT_Done_FreeType> library;
+  Owned<FT_FaceRec, FT_Done_Face> outlines;
+  Owned<hb_font_t, hb_font_destroy> shaper;
+  Owned<hb_buffer_t, hb_buffer_destroy> buffer{hb_buffer_create()};
+  std::vector<ShapedGlyph> numberGlyphs;
+};
+
+PELZO_REGISTER(Font);
+
+void Font::Describe(Description<Font>& d) { d.Field("file", &Font::file, Required); }
+
+Font::Font() = default;
+Font::~Font() = default;
+
+void Font::Loaded() { face = std::make_unique<Face>(file.bytes); }
+
+const Font::Metrics& Font::GetMetrics() const { return face->metrics; }
+
+std::vector<ShapedGlyph> Font::Shape(std::string_view text) const {
+  const bool isNumber = text.find_first_not_of(NumberCharacters) == text.npos;
+  return isNumber ? face->ShapeNumber(text) : face->ShapeText(text);
+}
+
+GlyphBitmap Font::Rasterise(GlyphId glyph, Vec2 pixelsPerEm) const { return face->Rasterise(glyph, pixelsPerEm); }
+
+}  // namespace Pelzo

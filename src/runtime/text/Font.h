@@ -1,0 +1,60 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+#include "runtime/describe/Description.h"
+
+namespace Pelzo {
+
+using GlyphId = std::uint32_t;
+
+/// Lengths are in ems, so they hold at every size.
+struct ShapedGlyph {
+  GlyphId id;
+  std::uint32_t source;  ///< The first byte of the text that it stands for.
+  float advance;
+  Vec2 offset;
+};
+
+struct GlyphBitmap {
+  glm::ivec2 size{0};
+  /// The upper left corner, in pixels from the pen.
+  glm::ivec2 corner{0};
+  /// Row by row from the top.
+  std::vector<std::uint8_t> coverage;
+};
+
+/// A typeface: it turns text into glyphs, and glyphs into pixels.
+class Font : public Asset {
+ public:
+  /// Heights over the baseline, in ems.
+  struct Metrics {
+    float ascent = 0;
+    float descent = 0;  ///< Negative.
+    float capitals = 0;
+  };
+
+  static void Describe(Description<Font>& d);
+
+  Font();
+  ~Font() override;
+
+  /// A TrueType or OpenType file.
+  Blob file;
+
+  void Loaded() override;
+
+  const Metrics& GetMetrics() const;
+  /// Bytes that are no UTF-8, and characters that the font lacks, give a stand-in glyph.
+  std::vector<ShapedGlyph> Shape(std::string_view text) const;
+  GlyphBitmap Rasterise(GlyphId glyph, Vec2 pixelsPerEm) const;
+
+ private:
+  class Face;
+
+  std::unique_ptr<Face> face;
+};
+
+}  // namespace Pelzo
