@@ -1,0 +1,20 @@
+#include "runtime/sound/SoundBuffer.h"
+
+#include <AL/al.h>
+
+#include "runtime/sound/SoundOutput.h"
+
+namespace Pelzo {
+
+SoundBuffer::SoundBuffer(SoundFile& file) : output(SoundOutput::Instance()), format(file.GetFormat()) {
+  const auto samples = file.Decode();
+  alGenBuffers(1, &handle);
+  alBufferData(handle, format.channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data(),
+               static_cast<ALsizei>(std::span(samples).size_bytes()), format.sampleRate);
+}
+
+SoundBuffer::~SoundBuffer() {
+  if (output) alDeleteBuffers(1, &handle);
+}
+
+}  // namespace Pelzo

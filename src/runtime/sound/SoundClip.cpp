@@ -1,0 +1,61 @@
+#include "runtime/sound/SoundClip.h"
+
+#include <atomic>
+
+#include "runtime/base/Log.h"
+#include "runtime/core/BackgroundLoads.h"
+#include "runtime/sound/SoundBuffer.h"
+
+namespace Pelzo {
+namespace {
+
+/// Assets are also made where no application runs, so the count belongs to the process.
+int NewClipId() {
+  static std::atomic<int> count = 0;
+  return ++count;
+}
+
+}  // namespace
+
+PELZO_REGISTER(SoundClip);
+
+void SoundClip::Describe(Description<SoundClip>& d) { d.Field("sound", &SoundClip::sound, Required); }
+
+SoundClip::SoundClip() : id(NewClipId()) {}
+
+void SoundClip::Loaded() {
+  const SoundFile::Format format = SoundFile(sound.bytes).GetFormat();
+  length = static_cast<float>(format.frames) / static_cast<float>(format.sampleRate);
+}
+
+void SoundClip::LoadData() {
+  wanted = true;
+  if (DataState() == State::Loaded) return;
+  state = State::Loading;
+  data = nullptr;
+  loads = BackgroundLoads::Instance();
+  loads->Begin({this, &SoundClip::LoadHandler});
+}
+
+void SoundClip::UnloadData() {
+  wanted = false;
+  if (loads) loads->Begin({this, &SoundClip::LoadHandler});
+}
+
+void SoundClip::LoadHandler() {
+  if (!wanted) {
+    data = nullptr;
+    state = State::Unloaded;
+  }
+  if (state != State::Loading) return;
+  try {
+    SoundFile file(sound.bytes);
+    data = std::make_shared<SoundBuffer>(file);
+    state = State::Loaded;
+  } catch (const std::exception& failure) {
+    state = State::Failed;
+    Log::Warning("The sound \"{}\" failed to load. {}", Name(), failure.what());
+  }
+}
+
+}  // namespace Pelzo

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "runtime/base/Ref.h"
+#include "runtime/describe/Description.h"
+
+namespace Pelzo {
+
+class BackgroundLoads;
+class SoundBuffer;
+
+/// A sound as an asset. It stays encoded until its data is loaded, which happens in the background.
+class SoundClip : public Asset, public Tracked {
+ public:
+  enum class State { Unloaded, Loading, Loaded, Failed };
+
+  static void Describe(Description<SoundClip>& d);
+  SoundClip();
+  SoundClip(const SoundClip&) = delete;
+
+  Blob sound;
+
+  /// Unique among all clips, and above 0.
+  int Id() const { return id; }
+  /// In seconds; known without loading the data.
+  float Length() const { return length; }
+
+  State DataState() const { return loads ? state : State::Unloaded; }
+  /// Both take effect in a later frame; the last call before it counts. A failed load may be tried again.
+  void LoadData();
+  void UnloadData();
+  /// For sources: null unless the data is loaded.
+  std::shared_ptr<SoundBuffer> Data() const { return loads ? data : nullptr; }
+
+  void Loaded() override;
+
+ private:
+  void LoadHandler();
+
+  const int id;
+  float length = 0;
+  /// An asset can outlive the application that loaded its data. The data is then gone with it.
+  Ref<BackgroundLoads> loads;
+  std::shared_ptr<SoundBuffer> data;
+  State state = State::Unloaded;
+  bool wanted = false;
+};
+
+}  // namespace Pelzo

@@ -1,0 +1,104 @@
+#include "runtime/core/BackgroundLoads.h"
+#include "runtime/sound/SoundOutput.h"
+#include "runtime/sound/SoundSource.h"
+#include "tests/support/Sounds.h"
+#include "tests/support/Stage.h"
+
+namespace Pelzo {
+namespace {
+
+using State = SoundClip::State;
+
+class Sound : public Stage {
+ protected:
+  void PlayOn(SoundSource& source) {
+    clip->LoadData();
+    Step();
+    source.SetClip(clip.get());
+    source.Play();
+  }
+
+  const AssetRef<SoundClip> clip = Tone(1);
+};
+
+TEST_F(Sound, DataLoadsAndUnloadsInTheBackground) {
+  EXPECT_FLOAT_EQ(clip->Length(), 1);
+  BackgroundLoads::Instance().SetHeld(true);
+  clip->LoadData();
+  Step(3);
+  EXPECT_EQ(clip->DataState(), State::Loading);
+  BackgroundLoads::Instance().SetHeld(false);
+  Step();
+  EXPECT_EQ(clip->DataState(), State::Loaded);
+
+  clip->UnloadData();
+  clip->LoadData();
+  Step();
+  EXPECT_EQ(clip->DataState(), State::Loaded);
+  clip->UnloadData();
+  Step();
+  EXPECT_EQ(clip->DataState(), State::Unloaded);
+}
+
+TEST_F(Sound, BytesThatAreNoSoundFail) {
+  const auto broken = BrokenSound();
+  EXPECT_THROW(broken->Loaded(), std::runtime_error);
+  broken->LoadData();
+  Step();
+  EXPECT_EQ(broken->DataState(), State::Failed);
+}
+
+TEST_F(Sound, AClipLoadsAgainInTheNextApplication) {
+  clip->LoadData();
+  Step();
+  Restart();
+  EXPECT_EQ(clip->DataState(), State::Unloaded);
+
+  SoundSource source;
+  PlayOn(source);
+  Step(3);
+  EXPECT_GT(Loudness(), 0.1);
+}
+
+TEST_F(Sound, ASourceFollowsRealTimeAndItsPitch) {
+  SoundSource source;
+  PlayOn(source);
+  Time().SetScale(0);
+  Advance(0.25);
+  EXPECT_NEAR(source.Position(), 0.25, 0.005);
+
+  source.Pause();
+  Advance(5);
+  EXPECT_EQ(Loudness(), 0);
+  source.Resume();
+  source.SetPitch(2);
+  Advance(0.25);
+  EXPECT_NEAR(source.Position(), 0.75, 0.005);
+
+  source.SetLoop(true);
+  Advance(60);
+  EXPECT_TRUE(source.IsPlaying());
+  source.SetLoop(false);
+  source.SetPosition(99);
+  Step();
+  EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST_F(Sound, TheVolumesOfSourceAndListenerMultiply) {
+  SoundSource source;
+  PlayOn(source);
+  Step(3);
+  const float full = Loudness();
+  EXPECT_NEAR(full, 0.5, 0.05);
+
+  source.SetVolume(0.5f);
+  SoundOutput::Instance().SetVolume(0.5f);
+  Step(2);
+  EXPECT_NEAR(Loudness(), full / 4, 0.005);
+  source.SetVolume(-0.1f);
+  Step(2);
+  EXPECT_EQ(Loudness(), 0);
+}
+
+}  // namespace
+}  // namespace Pelzo
