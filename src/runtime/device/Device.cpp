@@ -1,0 +1,90 @@
+#include "runtime/device/Device.h"
+
+#include <SDL.h>
+#include <sys/utsname.h>
+
+#include <ctime>
+
+#include "runtime/base/Log.h"
+#include "runtime/core/Random.h"
+#include "runtime/device/Files.h"
+#include "runtime/device/SecureStore.h"
+#include "runtime/sound/SoundOutput.h"
+
+namespace Pelzo::Device {
+namespace {
+
+constexpr auto IdKey = "DeviceId";
+
+std::string FirstLineOf(const std::filesystem::path& file) {
+  const std::string text = ReadFile(file).value_or("");
+  return text.substr(0, text.find('\n'));
+}
+
+utsname System() {
+  utsname system{};
+  uname(&system);
+  return system;
+}
+
+bool IsPhone() { return OperatingSystemFamily() == "Android" || OperatingSystemFamily() == "iOS"; }
+
+}  // namespace
+
+std::string Id() {
+  auto& store = SecureStore::Instance();
+  if (!store.Get(IdKey)) store.Set(IdKey, NewGuid());
+  return *store.Get(IdKey);
+}
+
+std::string Model() {
+  const std::string product = FirstLineOf("/sys/class/dmi/id/product_name");
+  return product.empty() ? System().machine : product;
+}
+
+std::string Name() { return System().nodename; }
+
+std::string Type() { return IsPhone() ? "Handheld" : "Desktop"; }
+
+std::string OperatingSystem() {
+  const utsname system = System();
+  return fmt::format("{} {} {}", system.sysname, system.release, system.machine);
+}
+
+std::string OperatingSystemFamily() { return SDL_GetPlatform(); }
+
+int SystemMemoryMegabytes() { return SDL_GetSystemRAM(); }
+
+int GraphicsMemoryMegabytes() {
+  const std::string bytes = FirstLineOf("/sys/class/drm/card0/device/mem_info_vram_total");
+  return static_cast<int>(std::atoll(bytes.c_str()) >> 20);
+}
+
+float BatteryLevel() {
+  int percent = -1;
+  SDL_GetPowerInfo(nullptr, &percent);
+  return percent < 0 ? -1 : percent / 100.f;
+}
+
+int UtcOffsetMilliseconds() {
+  tzset();  // The player may have travelled since the last call.
+  const std::time_t now = std::time(nullptr);
+  std::tm local{};
+  localtime_r(&now, &local);
+  return static_cast<int>(local.tm_gmtoff * 1000);
+}
+
+bool SupportsAudio() {
+  const SoundOutput* output = SoundOutput::Existing();
+  return !output || output->HasSoundCard();
+}
+
+bool SupportsVibration() { return IsPhone(); }
+
+std::filesystem::path DefaultDataFolder() {
+  const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("", "pelzo"), SDL_free);
+  if (!folder) throw std::runtime_error(fmt::format("There is no folder for the player's data: {}.", SDL_GetError()));
+  return folder.get();
+}
+
+}  // namespace Pelzo::Device

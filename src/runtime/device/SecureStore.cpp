@@ -1,0 +1,12 @@
+#include "runtime/device/SecureStore.h"
+
+namespace Pelzo {
+
+SecureStore::SecureStore() : secrets(App().GetOptions().dataFolder / "secure" / "secrets.json", {.ownerOnly = true}) {}
+
+std::optional<std::string> SecureStore::Get(const std::string& key) const {
+  const auto* found = secrets.Find<std::string>(key);
+  return found ? std::optional(*found) : std::nullopt;
+}
+
+}  // namespace Pelzo

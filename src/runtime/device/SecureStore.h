@@ -1,0 +1,21 @@
+#pragma once
+
+#include "runtime/core/Singleton.h"
+#include "runtime/device/KeyValueFile.h"
+
+namespace Pelzo {
+
+/// Secrets that are kept from one start to the next, where no other user can read them.
+class SecureStore : public Singleton<SecureStore> {
+ public:
+  SecureStore();
+
+  std::optional<std::string> Get(const std::string& key) const;
+  void Set(const std::string& key, const std::string& secret) { secrets.Set(key, secret); }
+  void Delete(const std::string& key) { secrets.Delete(key); }
+
+ private:
+  KeyValueFile secrets;
+};
+
+}  // namespace Pelzo
