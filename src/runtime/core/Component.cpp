@@ -66,13 +66,16 @@ void Component::Refresh() {
   if (due == std::exchange(live, due)) return;
   if (live) {
     App().Steps().Add(*this);
+    BeforeEnableEvent();
     Guarded([this] { EnableStep(); });
   } else {
     App().Steps().Remove(*this);
     Guarded([this] { DisableStep(); });
   }
   // Either step may have switched the component again.
-  if (!live) whileEnabled.Clear();
+  if (live) return;
+  whileEnabled.Clear();
+  AfterDisableEvent();
 }
 
 void Component::RunDestroyStep() {

@@ -21,6 +21,10 @@ class Component : public Tracked {
   Component() = default;
   Component(const Component&) = delete;
 
+  /// For members that follow their component, so that its steps need no code for them.
+  Event<> BeforeEnableEvent;
+  Event<> AfterDisableEvent;
+
   Object& Owner() const { return *owner; }
   Transform& GetTransform() const;
   const ClassInfo& Class() const { return *classInfo; }

@@ -1,0 +1,92 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <vector>
+
+#include "runtime/core/Component.h"
+#include "runtime/sound/SoundClip.h"
+#include "toolkit/audio/AudioPlaybackParameters.h"
+
+namespace Pelzo {
+
+class ClipCoordinator;
+class SoundSource;
+
+/// Sounds that share a volume and can be dropped together. A clip is named by its id, and one playing instance of it
+/// by a playback id as well. Ids that lead to nothing are harmless: setters then give false, and getters 0.
+class AudioGrouping : public Component {
+ public:
+  explicit AudioGrouping(ClipCoordinator& coordinator);
+  ~AudioGrouping() override;
+
+  // Clips. A component is better served by a `ClipLease`, which keeps loads and unloads in balance.
+
+  /// Takes a reference and gives the clip's id. The callback comes later, also when the data is there already.
+  /// Without a clip it does nothing and gives `NoClip`.
+  int LoadAudioClip(const AssetRef<SoundClip>& clip, const ClipLoadedCallback& onLoad = {});
+  /// Gives a reference back, if this grouping holds one. Playbacks go on to their end.
+  void UnloadAudioClip(int clipId, const ClipUnloadedCallback& onUnload = {});
+  bool IsClipLoaded(int clipId) const;
+
+  // Playbacks.
+
+  /// Gives the playback's id, which is never used again, or `NoPlayback` when the clip is not loaded.
+  int PlayClip(int clipId, const AudioPlaybackParameters& parameters = {});
+  void PausePlayback(int clipId, int playbackId);
+  /// One that is not paused starts again.
+  void ResumePlayback(int clipId, int playbackId);
+  void StopPlayback(int clipId, int playbackId);
+  void StopAllPlayback(int clipId);
+
+  /// A paused playback counts as playing; one that has ended or was stopped does not.
+  bool IsClipPlaying(int clipId, int playbackId) const;
+  bool IsClipPlaying(int clipId) const { return !GetPlaybackInstances(clipId).empty(); }
+  std::vector<int> GetPlaybackInstances(int clipId) const;
+
+  /// The playback's own volume, before the grouping's.
+  float GetPlaybackVolume(int clipId, int playbackId) const;
+  float GetPlaybackPitch(int clipId, int playbackId) const;
+  bool GetPlaybackLoop(int clipId, int playbackId) const;
+  float GetPlaybackTime(int clipId, int playbackId) const;
+
+  bool SetPlaybackVolume(int clipId, int playbackId, float volume);
+  bool SetAllPlaybackVolume(int clipId, float volume);
+  bool SetPlaybackPitch(int clipId, int playbackId, float pitch);
+  bool SetPlaybackLoop(int clipId, int playbackId, bool loop);
+  bool SetPlaybackTime(int clipId, int playbackId, float seconds);
+
+  // The grouping as a whole.
+
+  float GetVolume() const { return groupingVolume; }
+  void SetVolume(float volume);
+  /// Stops every playback without its callback, and gives back every reference.
+  void UnloadGroup();
+
+ protected:
+  void FrameStep() override;
+
+ private:
+  struct Playback {
+    int clipId;
+    float volume;
+    Callback<int, int> finished;
+    std::unique_ptr<SoundSource> source;
+  };
+
+  /// Null unless the playback is one of this clip.
+  SoundSource* SourceOf(int clipId, int playbackId) const;
+  std::unique_ptr<SoundSource> TakeSource();
+  void ApplyVolume(const Playback& playback) const;
+  /// Puts the playback's source back into the pool.
+  Playback Release(int playbackId);
+
+  ClipCoordinator& coordinator;
+  std::map<int, Playback> playbacks;
+  std::vector<std::unique_ptr<SoundSource>> pool;
+  std::map<int, int> audioClipLoadCount;
+  float groupingVolume = 1;
+  int lastPlaybackId = 0;
+};
+
+}  // namespace Pelzo

@@ -1,0 +1,80 @@
+#include "toolkit/audio/ClipLease.h"
+
+#include "toolkit/audio/AudioManager.h"
+
+namespace Pelzo {
+
+ClipLease::ClipLease(Component& holder) {
+  holder.BeforeEnableEvent += {this, &ClipLease::Acquire};
+  holder.AfterDisableEvent += {this, &ClipLease::Release};
+}
+
+void ClipLease::SetClip(AssetRef<SoundClip> newClip) {
+  if (newClip == clip) return;
+  const Ref<AudioGrouping> heldIn = grouping;
+  Release();
+  clip = std::move(newClip);
+  if (heldIn) AcquireIn(*heldIn);
+}
+
+void ClipLease::Acquire() {
+  if (clip && !App().IsQuitting()) AcquireIn(AudioManager::GetGrouping());
+}
+
+void ClipLease::AcquireIn(AudioGrouping& target) {
+  if (!clip || IsHeld()) return;
+  grouping = target;
+  target.LoadAudioClip(clip, {this, [this, begun = term](int, bool loaded) {
+                                if (begun == term) LoadHandler(loaded);
+                              }});
+}
+
+void ClipLease::Release() {
+  StopLoop();
+  playWaits = false;
+  ++term;
+  if (const Ref<AudioGrouping> heldIn = std::exchange(grouping, nullptr)) heldIn->UnloadAudioClip(ClipId());
+}
+
+bool ClipLease::IsLoaded() const { return grouping && grouping->IsClipLoaded(ClipId()); }
+
+int ClipLease::Play(const AudioPlaybackParameters& parameters) {
+  return grouping ? grouping->PlayClip(ClipId(), parameters) : NoPlayback;
+}
+
+void ClipLease::PlayWhenLoaded() { playWaits = IsHeld() && Play() == NoPlayback; }
+
+void ClipLease::PlayLoop() {
+  if (!IsLooping()) loop = Play({.loop = true});
+  loopWaits = IsHeld() && loop == NoPlayback;
+}
+
+void ClipLease::StopLoop() {
+  if (grouping) grouping->StopPlayback(ClipId(), loop);
+  loop = NoPlayback;
+  loopWaits = false;
+}
+
+bool ClipLease::IsLooping() const { return grouping && grouping->IsClipPlaying(ClipId(), loop); }
+
+float ClipLease::LoopVolume() const { return grouping ? grouping->GetPlaybackVolume(ClipId(), loop) : 0; }
+
+void ClipLease::SetLoopVolume(float volume) {
+  if (grouping) grouping->SetPlaybackVolume(ClipId(), loop, volume);
+}
+
+void ClipLease::LoadHandler(bool loaded) {
+  // A failure has dropped every reference. Giving ours back later would take that of somebody who tried again.
+  if (!loaded) return Release();
+  if (playWaits) PlayWhenLoaded();
+  if (loopWaits) PlayLoop();
+  LoadedEvent();
+}
+
+void FieldCodec<ClipLease>::Read(ClipLease& field, ValueReader& reader) {
+  AssetRef<SoundClip> clip;
+  ReadField(clip, reader);
+  field.SetClip(std::move(clip));
+}
+
+}  // namespace Pelzo
