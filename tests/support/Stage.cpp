@@ -42,6 +42,7 @@ void Stage::Restart() {
   application.reset();
   application.emplace(Application::Options{.dataFolder = scratch / "data", .stepped = true});
   Random::Instance().Seed(1);
+  ApplicationStartedEvent();
 }
 
 testing::AssertionResult Stage::TookError(std::string_view text) {

@@ -26,6 +26,8 @@ class Stage : public testing::Test, public Tracked {
 
   /// Ends the application and starts another on the same data folder, as a player's next start does.
   void Restart();
+  /// Raised by `Restart`, before the new application's first frame.
+  Event<> ApplicationStartedEvent;
 
   /// A new active object with one component.
   template <class T>

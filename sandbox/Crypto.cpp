@@ -1,0 +1,90 @@
+#include "sandbox/Crypto.h"
+
+#include <fcntl.h>
+#include <fmt/format.h>
+#include <openssl/pem.h>
+#include <openssl/rand.h>
+#include <openssl/x509v3.h>
+
+#include <array>
+#include <memory>
+
+namespace Pelzo::Sandbox {
+namespace {
+
+template <class T, auto Free>
+using Owned = std::unique_ptr<T, std::integral_constant<decltype(Free), Free>>;
+
+void Require(bool done, std::string_view what) {
+  if (!done) throw std::runtime_error(fmt::format("The sandbox could not {}.", what));
+}
+
+const unsigned char* Bytes(std::string_view text) { return reinterpret_cast<const unsigned char*>(text.data()); }
+
+std::string Hex(const auto& bytes) { return fmt::format("{:02x}", fmt::join(bytes, "")); }
+
+Owned<X509, X509_free> SelfSigned(EVP_PKEY* key) {
+  constexpr long Day = 24 * 60 * 60;
+  Owned<X509, X509_free> certificate(X509_new());
+  X509_set_version(certificate.get(), X509_VERSION_3);
+  ASN1_INTEGER_set(X509_get_serialNumber(certificate.get()), 1);
+  X509_gmtime_adj(X509_getm_notBefore(certificate.get()), -Day);
+  X509_gmtime_adj(X509_getm_notAfter(certificate.get()), 3650 * Day);
+  X509_set_pubkey(certificate.get(), key);
+
+  X509_NAME* name = X509_get_subject_name(certificate.get());
+  X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, Bytes("Pelzo sandbox"), -1, -1, 0);
+  X509_set_issuer_name(certificate.get(), name);
+
+  for (const auto& [kind, value] : {std::pair(NID_subject_alt_name, "IP:127.0.0.1,DNS:localhost"),
+                                    std::pair(NID_basic_constraints, "critical,CA:FALSE")}) {
+    const Owned<X509_EXTENSION, X509_EXTENSION_free> extension(X509V3_EXT_conf_nid(nullptr, nullptr, kind, value));
+    Require(extension && X509_add_ext(certificate.get(), extension.get(), -1), "describe its certificate");
+  }
+  Require(X509_sign(certificate.get(), key, EVP_sha256()), "sign its certificate");
+  return certificate;
+}
+
+Owned<BIO, BIO_free> CreateOwnerOnly(const std::filesystem::path& path) {
+  const int descriptor = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+  Require(descriptor >= 0, "create " + path.string());
+  return Owned<BIO, BIO_free>(BIO_new_fd(descriptor, BIO_CLOSE));
+}
+
+}  // namespace
+
+std::string Digest(std::string_view bytes) {
+  std::array<unsigned char, 32> digest;
+  Require(EVP_Digest(bytes.data(), bytes.size(), digest.data(), nullptr, EVP_sha256(), nullptr), "make a digest");
+  return Hex(digest);
+}
+
+std::string PasswordDigest(std::string_view password, std::string_view salt) {
+  constexpr int Rounds = 200'000;
+  std::array<unsigned char, 32> digest;
+  Require(PKCS5_PBKDF2_HMAC(password.data(), password.size(), Bytes(salt), salt.size(), Rounds, EVP_sha256(),
+                            digest.size(), digest.data()),
+          "make a password's digest");
+  return Hex(digest);
+}
+
+std::string RandomText() {
+  std::array<unsigned char, 16> bytes;
+  Require(RAND_bytes(bytes.data(), bytes.size()) == 1, "get random bytes");
+  return Hex(bytes);
+}
+
+Certificate Certificate::In(const std::filesystem::path& folder) {
+  const Certificate kept{.file = folder / "certificate.pem", .keyFile = folder / "key.pem"};
+  if (exists(kept.file) && exists(kept.keyFile)) return kept;
+
+  const Owned<EVP_PKEY, EVP_PKEY_free> key(EVP_EC_gen("P-256"));
+  Require(key != nullptr, "make a key");
+  Require(
+      PEM_write_bio_PrivateKey(CreateOwnerOnly(kept.keyFile).get(), key.get(), nullptr, nullptr, 0, nullptr, nullptr),
+      "write its key");
+  Require(PEM_write_bio_X509(CreateOwnerOnly(kept.file).get(), SelfSigned(key.get()).get()), "write its certificate");
+  return kept;
+}
+
+}  // namespace Pelzo::Sandbox

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "sandbox/Transport.h"
+
+namespace Pelzo::Sandbox {
+
+/// The HTTP side: bundles under /content/, profile pictures under /pictures/, and the door for error notices.
+class WebHost {
+ public:
+  WebHost(Script& script, Received& received, int port, std::filesystem::path noticesFile);
+
+  std::filesystem::path contentFolder;
+
+  std::string Url() const;
+  /// The hash by which the client knows a file of the content folder; empty when there is no such file.
+  std::string ContentHash(const std::string& name) const;
+
+  void Handle(const HttpRequest& request, Transport::Respond respond);
+  void ReleaseHeld();
+  void DropHeld() { held.clear(); }
+
+ private:
+  HttpResponse Serve(const std::string& folder, const std::string& name) const;
+  HttpResponse TakeNotice(const std::string& body) const;
+
+  Script& script;
+  Received& received;
+  int port;
+  std::filesystem::path noticesFile;
+  std::vector<std::function<void()>> held;
+};
+
+}  // namespace Pelzo::Sandbox

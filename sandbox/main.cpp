@@ -1,0 +1,50 @@
+#include <fmt/format.h>
+
+#include <charconv>
+#include <csignal>
+#include <span>
+
+#include "sandbox/Server.h"
+
+namespace {
+
+using Pelzo::Sandbox::Server;
+
+constexpr auto Usage = "Usage: pelzo-sandbox <state folder> <content folder> [<game port> <HTTP port>]";
+
+volatile std::sig_atomic_t stopping = false;
+
+int ReadPort(std::string_view text) {
+  std::uint16_t port = 0;
+  const auto [end, error] = std::from_chars(text.begin(), text.end(), port);
+  if (error != std::errc() || end != text.end()) throw std::invalid_argument(fmt::format("\"{}\" is no port.", text));
+  return port;
+}
+
+Server::Options ReadOptions(std::span<char*> arguments) {
+  if (arguments.size() != 3 && arguments.size() != 5) throw std::invalid_argument(Usage);
+  Server::Options options{.stateFolder = arguments[1], .contentFolder = arguments[2]};
+  if (arguments.size() == 5) {
+    options.gamePort = ReadPort(arguments[3]);
+    options.httpPort = ReadPort(arguments[4]);
+  }
+  return options;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) try {
+  for (const int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, [](int) { stopping = true; });
+
+  Server server(ReadOptions({arguments, arguments + count}));
+  fmt::print("The sandbox listens on wss://{} and {}\n", server.GameAddress(), server.HttpUrl());
+  std::fflush(stdout);
+  while (!stopping) {
+    server.Poll(std::chrono::milliseconds(50));
+    // Only tests look at it.
+    server.received.Clear();
+  }
+} catch (const std::exception& failure) {
+  fmt::print(stderr, "{}\n", failure.what());
+  return 1;
+}

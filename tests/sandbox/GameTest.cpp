@@ -1,0 +1,126 @@
+#include <nlohmann/json.hpp>
+
+#include "sandbox/Files.h"
+#include "tests/support/sandbox/SandboxStage.h"
+
+namespace Pelzo::Sandbox {
+namespace {
+
+using testing::ElementsAre;
+
+class SandboxGame : public Stage {
+ protected:
+  SandboxGame() { Reopen(); }
+
+  void Reopen() {
+    game.emplace(scratch / "players.db", web, [] { return 1000; });
+  }
+
+  /// Sends the last token that a reply gave, unless the parameters hold their own.
+  Game::Messages Ask(const std::string& command, Json params = Json::object(), std::string requestId = "") {
+    params.emplace("appToken", token);
+    if (requestId.empty()) requestId = RandomText();
+    const auto messages = game->Answer({{"command", command}, {"requestId", requestId}, {"params", params}});
+    if (!messages.empty() && messages[0]["data"].contains("appToken")) token = messages[0]["data"]["appToken"];
+    return messages;
+  }
+
+  Game::Messages LogIn(const std::string& device = "phone") {
+    return Ask("account/login/guest", {{"uniqueDeviceId", device}});
+  }
+
+  Json Spin(std::int64_t creditsPerLine, const std::string& requestId = "") {
+    const Json bet = Json::parse(fmt::format(R"({{"CreditsPerLine": {}, "LinesPlayed": 10}})", creditsPerLine));
+    return Ask("machine/spin", {{"BetInformation", bet}}, requestId).at(0);
+  }
+
+  std::int64_t Coins() { return At(Ask("account/authenticate").at(0), "data.player.coins"); }
+
+  static std::vector<std::string> Commands(const Game::Messages& messages) {
+    std::vector<std::string> commands;
+    for (const Json& message : messages) commands.push_back(message["command"]);
+    return commands;
+  }
+
+  Script script;
+  Received received;
+  WebHost web{script, received, 1, scratch / "notices.log"};
+  std::optional<Game> game;
+  std::string token;
+};
+
+TEST_F(SandboxGame, KeepsASessionAndUnacknowledgedEventsAcrossARestart) {
+  const auto first = LogIn();
+  ASSERT_THAT(Commands(first), ElementsAre("account/login/guest", "StoreInventoryUpdate", "WelcomeBonusPromo", "GDRP",
+                                           "TriggerDailyBonus"));
+  EXPECT_EQ(At(first[0], "data.isNewPlayer"), true);
+  Ask("event/acknowledge", {{"passThrough", first[2]["passThrough"]}});
+
+  Reopen();
+  const auto second = Ask("account/login/auto");
+  ASSERT_THAT(Commands(second), ElementsAre("account/login/auto", "StoreInventoryUpdate", "GDRP", "TriggerDailyBonus"));
+  EXPECT_EQ(At(second[0], "data.isNewPlayer"), false);
+  EXPECT_EQ(At(second[0], "data.player"), At(first[0], "data.player"));
+  EXPECT_EQ(second[2]["requestId"], first[3]["requestId"]);
+}
+
+TEST_F(SandboxGame, PlaysARequestIdOnceAlsoAfterARestart) {
+  LogIn();
+  const auto before = Coins();
+  const Json reply = Spin(5, "one");
+  Reopen();
+  EXPECT_EQ(Spin(5, "one"), reply);
+  EXPECT_EQ(Coins(), before - 50);
+}
+
+TEST_F(SandboxGame, RefusesWagersThatCannotBePaid) {
+  LogIn();
+  const auto before = Coins();
+  for (const std::int64_t creditsPerLine : {std::int64_t{-1}, before, std::int64_t{1} << 62}) {
+    EXPECT_EQ(Spin(creditsPerLine)["success"], false) << creditsPerLine;
+  }
+  EXPECT_EQ(Coins(), before);
+}
+
+TEST_F(SandboxGame, RefusesAStranger) {
+  LogIn();
+  token = "' OR 1=1 --";
+  for (const char* command : {"account/authenticate", "account/login/auto", "account/login/guest", "machine/spin",
+                              "event/acknowledge", "ecommerce/validate/receipt", "no/such/command"}) {
+    EXPECT_EQ(Ask(command).at(0)["success"], false) << command;
+  }
+}
+
+TEST_F(SandboxGame, LeadsEachKindOfLoginToItsAccountAndStoresNoSecret) {
+  const auto account = [](const Game::Messages& messages) { return TextAt(messages.at(0), "data.player.accountId"); };
+  const std::string guest = account(LogIn("secret-device"));
+  Ask("account/add/email", {{"email", "a@pelzo.example"}, {"password", "secret-password"}});
+  EXPECT_NE(account(LogIn("tablet")), guest);
+
+  const Json connect = {{"userAccessToken", "secret-token"}, {"uniqueDeviceId", "secret-device"}};
+  EXPECT_EQ(account(Ask("account/login/facebook", connect)), guest);
+  EXPECT_EQ(account(Ask("account/login/email", {{"email", "a@pelzo.example"}, {"password", "secret-password"}})),
+            guest);
+  EXPECT_EQ(account(Ask("account/login/email", {{"email", "a@pelzo.example"}, {"password", "guess"}})), "");
+
+  const std::string stored = ReadFile(scratch / "players.db").value();
+  EXPECT_EQ(stored.find("secret-"), stored.npos);
+  EXPECT_EQ(stored.find(token), stored.npos);
+}
+
+TEST_F(SandboxGame, DeliversAReceiptOnceAndOnlyForItsProduct) {
+  LogIn();
+  const auto before = Coins();
+  const auto validate = [&](const char* productId) {
+    const char* receipt = R"({"store": "desktop", "transactionId": "t", "storeId": "pelzo.coins_1"})";
+    return Commands(Ask("ecommerce/validate/receipt", {{"productId", productId}, {"receipt", receipt}}));
+  };
+  EXPECT_THAT(validate("coins_6"), ElementsAre("PurchaseValidationFailure"));
+  EXPECT_THAT(validate("coins_1"), ElementsAre("PurchaseValidationSuccess", "PurchaseCoins"));
+  Reopen();
+  EXPECT_THAT(validate("coins_1"), ElementsAre("PurchaseValidationSuccess"));
+  EXPECT_EQ(Coins(), before + 500'000);
+}
+
+}  // namespace
+}  // namespace Pelzo::Sandbox
