@@ -17,12 +17,12 @@ T* Existing() {
 }
 
 /// Gives a class `T::Instance()` and `T::Existing()`. A singleton that needs steps or routines is a component with a
-/// `static constexpr auto ObjectName`.
-template <class T>
+/// `static constexpr auto ObjectName`. With an `Interface` it is kept as that, for the layers below to find.
+template <class T, class Interface = T>
 class Singleton {
  public:
-  static T& Instance() { return Pelzo::Instance<T>(); }
-  static T* Existing() { return Pelzo::Existing<T>(); }
+  static Interface& Instance() { return App().GetSingletons().Get<Interface, T>(); }
+  static Interface* Existing() { return Pelzo::Existing<Interface>(); }
 };
 
 }  // namespace Pelzo

@@ -13,11 +13,11 @@ namespace Pelzo {
 class Singletons {
  public:
   /// Creates it on first use. A component gets an object of its own, named by its `ObjectName`.
-  template <class T>
+  template <class T, class Implementation = T>
   T& Get() {
     if (T* existing = Find<T>()) return *existing;
-    if constexpr (std::is_default_constructible_v<T>) {
-      return Provide<T, T>();
+    if constexpr (std::is_default_constructible_v<Implementation>) {
+      return Provide<T, Implementation>();
     } else {
       ThrowNotProvided(typeid(T));
     }
