@@ -1,0 +1,236 @@
+#include "runtime/net/WebSocket.h"
+
+#include <fmt/format.h>
+
+#include <boost/asio/connect.hpp>
+#include <boost/asio/ip/tcp.hpp>
+#include <boost/asio/ssl.hpp>
+#include <boost/beast/websocket/ssl.hpp>
+#include <boost/beast/websocket/stream.hpp>
+#include <deque>
+#include <future>
+#include <regex>
+#include <thread>
+
+#include "runtime/base/Ref.h"
+#include "runtime/core/Application.h"
+
+namespace Pelzo {
+namespace {
+
+namespace asio = boost::asio;
+namespace websocket = boost::beast::websocket;
+using asio::ip::tcp;
+using boost::system::error_code;
+using Endpoints = std::vector<tcp::endpoint>;
+
+struct Address {
+  std::string authority, host, port, path;
+};
+
+Address ParseAddress(const std::string& url) {
+  static const std::regex form(R"(wss://((?:\[([^\]]+)\]|([^/:]+))(?::(\d{1,5}))?)(/.*)?)");
+  std::smatch parts;
+  if (!std::regex_match(url, parts, form)) throw std::invalid_argument("Expected \"wss://host[:port]/path\".");
+  const auto part = [&](int index, const std::string& absent) { return parts[index].matched ? parts[index] : absent; };
+  return {parts[1], part(2, parts[3]), part(4, "443"), part(5, "/")};
+}
+
+bool IsIpLiteral(const std::string& host) {
+  error_code error;
+  asio::ip::make_address(host, error);
+  return !error;
+}
+
+/// The system's look-up of a name blocks and cannot be cancelled, so it gets a thread that nobody waits for.
+std::future<Endpoints> Resolve(const Address& address) {
+  std::packaged_task<Endpoints()> lookUp([address] {
+    asio::io_context context;
+    const auto found = tcp::resolver(context).resolve(address.host, address.port, tcp::resolver::numeric_service);
+    return Endpoints(found.begin(), found.end());
+  });
+  auto endpoints = lookUp.get_future();
+  IsIpLiteral(address.host) ? lookUp() : std::thread(std::move(lookUp)).detach();
+  return endpoints;
+}
+
+}  // namespace
+
+/// The library's side. Its handlers only take notes, so that nothing of the application runs inside the library.
+class WebSocket::Connection {
+ public:
+  struct Note {
+    enum Kind { Opened, Message, Error, Closed } kind;
+    std::string text;
+  };
+
+  explicit Connection(Options options) : options(std::move(options)) {
+    Try([this] {
+      address = ParseAddress(this->options.url);
+      DemandTrust();
+      endpoints = Resolve(address);
+    });
+  }
+
+  /// Does the work that is ready, but no more than fits in a frame.
+  void Poll() {
+    constexpr int StepsPerPoll = 256;
+    if (endpoints.valid() && endpoints.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
+      Try([this] { asio::async_connect(Socket(), endpoints.get(), Then(&Connection::ShakeHandsForTls)); });
+    }
+    context.restart();
+    for (int i = 0; i < StepsPerPoll && context.poll_one(); ++i) continue;
+  }
+
+  void Send(std::string text) {
+    outbox.push_back(std::move(text));
+    if (outbox.size() == 1) Write();
+    Poll();
+  }
+
+  void SayGoodbye() {
+    stream.async_close(websocket::close_code::normal, [](error_code) {});
+    Poll();
+  }
+
+  std::deque<Note> notes;
+
+ private:
+  /// A completion handler that goes on with `step`, or ends the connection on an error.
+  struct Continuation {
+    void operator()(error_code error, auto&&...) const { error ? self->Fail(error) : (self->*step)(); }
+
+    Connection* self;
+    void (Connection::*step)();
+  };
+
+  Continuation Then(void (Connection::*step)()) { return {this, step}; }
+  tcp::socket& Socket() { return stream.next_layer().next_layer(); }
+
+  void Try(const std::function<void()>& work) {
+    try {
+      work();
+    } catch (const std::exception& failure) {
+      notes.push_back({Note::Closed, failure.what()});
+    }
+  }
+
+  void Fail(error_code error) { notes.push_back({Note::Closed, error.message()}); }
+
+  void DemandTrust() {
+    error_code error;
+    // The system's folder is read on demand, while its one large file would cost several frames.
+    options.caFile.empty() ? tls.add_verify_path(X509_get_default_cert_dir(), error)
+                           : tls.load_verify_file(options.caFile.string(), error);
+    if (error) throw std::runtime_error(fmt::format("No certificates could be read from {}.", options.caFile.string()));
+    auto& secure = stream.next_layer();
+    secure.set_verify_mode(asio::ssl::verify_peer);
+    secure.set_verify_callback(asio::ssl::host_name_verification(address.host));
+    SSL_set_min_proto_version(secure.native_handle(), TLS1_2_VERSION);
+    if (!IsIpLiteral(address.host)) SSL_set_tlsext_host_name(secure.native_handle(), address.host.c_str());
+  }
+
+  void ShakeHandsForTls() {
+    error_code ignored;
+    Socket().set_option(tcp::no_delay(true), ignored);
+    stream.next_layer().async_handshake(asio::ssl::stream_base::client, Then(&Connection::Upgrade));
+  }
+
+  void Upgrade() {
+    // The library's own bound would end the connection, and the server would send the same message on the next.
+    stream.read_message_max(0);
+    stream.auto_fragment(false);
+    stream.async_handshake(address.authority, address.path, Then(&Connection::Open));
+  }
+
+  void Open() {
+    notes.push_back({Note::Opened});
+    Read();
+  }
+
+  void Read() {
+    stream.async_read_some(asio::buffer(piece), [this](error_code error, std::size_t count) {
+      if (error) return Fail(error);
+      messageLength += count;
+      if (messageLength <= options.longestMessage) message.append(piece.data(), count);
+      if (stream.is_message_done()) EndMessage();
+      Read();
+    });
+  }
+
+  void EndMessage() {
+    if (messageLength > options.longestMessage) {
+      notes.push_back({Note::Error, fmt::format("A message of {} bytes was skipped, as only {} are allowed.",
+                                                messageLength, options.longestMessage)});
+    } else if (stream.got_text()) {
+      notes.push_back({Note::Message, std::move(message)});
+    }
+    message = {};
+    messageLength = 0;
+  }
+
+  // A failed write is left for the read to report, which first delivers what the server said before it went.
+  void Write() {
+    stream.async_write(asio::buffer(outbox.front()), [this](error_code error, std::size_t) {
+      if (error) return;
+      outbox.pop_front();
+      if (!outbox.empty()) Write();
+    });
+  }
+
+  Options options;
+  Address address;
+  std::future<Endpoints> endpoints;
+  std::deque<std::string> outbox;
+  std::array<char, 16 << 10> piece;
+  std::string message;
+  std::size_t messageLength = 0;
+
+  asio::io_context context{1};
+  asio::ssl::context tls{asio::ssl::context::tls_client};
+  websocket::stream<asio::ssl::stream<tcp::socket>, false> stream{context, tls};
+};
+
+WebSocket::WebSocket(Options options) : connection(std::make_unique<Connection>(std::move(options))) {
+  App().PhaseEvent(Phase::Input) += {this, &WebSocket::InputPhaseHandler};
+}
+
+WebSocket::~WebSocket() = default;
+
+void WebSocket::Send(std::string text) {
+  if (open) connection->Send(std::move(text));
+}
+
+void WebSocket::Close() {
+  if (std::exchange(open, false)) connection->SayGoodbye();
+  connection.reset();
+}
+
+void WebSocket::InputPhaseHandler() {
+  if (!connection) return;
+  connection->Poll();
+  // Sending polls as well. What that brings waits for the next frame, so an eager server cannot hold this one.
+  const auto notes = std::exchange(connection->notes, {});
+  const Ref<WebSocket> self = this;
+  for (const auto& [kind, text] : notes) {
+    if (!self || !connection) return;
+    switch (kind) {
+      case Connection::Note::Opened:
+        open = true;
+        OpenEvent();
+        break;
+      case Connection::Note::Message:
+        MessageEvent(text);
+        break;
+      case Connection::Note::Error:
+        ErrorEvent(text);
+        break;
+      case Connection::Note::Closed:
+        open = false;
+        connection.reset();
+        ClosedEvent(text);
+    }
+  }
+}
+
+}  // namespace Pelzo
