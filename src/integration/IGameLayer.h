@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <vector>
 
 #include "integration/IGameManager.h"
@@ -16,9 +15,6 @@ class IGameLayer : public IGameManager {
   /// Both come with the game's name.
   Event<const std::string&> ErrorLoading;
   Event<const std::string&> FinishedUnloading;
-
-  /// Nodes that the running game wants among the parameters of every spin request.
-  std::vector<std::shared_ptr<const INetworkData>> AdditionalSpinRequestData;
 
   // At most one of these three holds.
   virtual bool Loaded() const = 0;
@@ -37,6 +33,10 @@ class IGameLayer : public IGameManager {
   virtual bool PreloadSharedAssets(const std::string& availableGame) = 0;
   /// Whether the game can start without a download.
   virtual bool AreAssetsAvailable(const std::string& availableGame) const = 0;
+
+  /// Nodes that the running game wants among the parameters of every spin request.
+  virtual const std::vector<INetworkData>& AdditionalSpinRequestData() const = 0;
+  virtual void SetAdditionalSpinRequestData(std::vector<INetworkData> nodes) = 0;
 };
 
 }  // namespace Pelzo

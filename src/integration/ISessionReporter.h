@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -11,7 +10,7 @@ class INetworkData;
 
 /// What an error notice tells of the player and of where in the application they are.
 struct SessionReport {
-  using Records = std::vector<std::shared_ptr<const INetworkData>>;
+  using Records = std::vector<INetworkData>;
 
   struct Player {
     std::string accountId;

@@ -27,7 +27,6 @@ class FileDownloadServerProxy : public Component, public ServerConnection {
  private:
   Routine MonitorDownloadingRequests();
   void RunPass();
-  void Announce(const std::shared_ptr<FileDownload>& download);
   void End(const std::shared_ptr<FileDownload>& download, DownloadStatus status);
 
   std::vector<std::shared_ptr<FileDownload>> pendingRequests;

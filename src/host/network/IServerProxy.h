@@ -6,8 +6,6 @@
 
 namespace Pelzo {
 
-class INetworkData;
-
 /// The link to the game server. There are no callbacks per request: every reply and push reaches all listeners, and
 /// each looks at its "command".
 class IServerProxy : public ServerConnection {

@@ -1,12 +1,11 @@
 #pragma once
 
-#include <memory>
 #include <optional>
 #include <string>
 
-namespace Pelzo {
+#include "host/network/INetworkData.h"
 
-class INetworkData;
+namespace Pelzo {
 
 /// What the link needs of the logins to win the player's session back on a new socket.
 /// What implements it must be `Tracked`.
@@ -16,9 +15,9 @@ class ISessionKeeper {
 
   /// The Facebook access token, while a user is logged in there.
   virtual std::optional<std::string> UserAccessToken() const = 0;
-  /// The request of the automatic login, or null when there is nothing to log in with. The link sends it when the
-  /// server has refused "account/authenticate"; its reply reaches all listeners as any login reply does.
-  virtual std::shared_ptr<const INetworkData> AutomaticLoginRequest() = 0;
+  /// The request of the automatic login, or an absent one when there is nothing to log in with. The link sends it when
+  /// the server has refused "account/authenticate"; its reply reaches all listeners as any login reply does.
+  virtual INetworkData AutomaticLoginRequest() = 0;
 };
 
 }  // namespace Pelzo

@@ -1,0 +1,24 @@
+#include "host/network/NetworkManager.h"
+
+#include "host/network/AuthenticatedServerProxy.h"
+
+namespace Pelzo {
+
+void NetworkManager::Init() {
+  gameServer->Connect();
+  contentHost->Connect();
+  external->Connect();
+}
+
+IServerProxy* NetworkManager::ExistingGameServer() {
+  return Existing() ? Existing()->gameServer : Pelzo::Existing<IServerProxy>();
+}
+
+void NetworkManager::WakeStep() {
+  gameServer = Pelzo::Existing<IServerProxy>();
+  if (!gameServer) gameServer = &Owner().Add<AuthenticatedServerProxy>();
+  contentHost = &Owner().Add<AssetBundleServerProxy>();
+  external = &Owner().Add<FileDownloadServerProxy>();
+}
+
+}  // namespace Pelzo
