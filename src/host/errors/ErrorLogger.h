@@ -4,11 +4,12 @@
 #include <string>
 #include <vector>
 
-#include "integration/ISessionReporter.h"
-#include "runtime/base/Log.h"
+#include "host/errors/ErrorNotice.h"
 #include "runtime/core/Singleton.h"
 
 namespace Pelzo {
+
+class HttpTransfer;
 
 /// The one error channel. It posts a notice of every logged error, and of every explicit report, to the
 /// error-reporting service: one at a time, in order, and without a second try.
@@ -28,18 +29,19 @@ class ErrorLogger : public Component, public Singleton<ErrorLogger> {
   void AddPreloadedAssets(const std::vector<std::string>& assets);
 
  protected:
-  void WakeStep() override;
+  void EnableStep() override;
 
  private:
   void LogMessageHandler(const LogMessage& message);
   void Enqueue(LogMessage report);
   Routine UploadQueued();
-  Routine Upload(LogMessage report);
+  /// Null when the notice could not be made.
+  std::shared_ptr<HttpTransfer> StartUpload(const LogMessage& report);
+  void ReadResponse(const HttpTransfer& upload);
 
+  /// The first is being posted.
   std::deque<LogMessage> airbrakeLogs;
-  RoutineHandle upload;
-  std::vector<std::string> previousAirbrakeUrls;
-  std::vector<std::string> preloadedAssets;
+  NoticeHistory history;
 };
 
 }  // namespace Pelzo
