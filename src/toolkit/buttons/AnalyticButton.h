@@ -1,0 +1,45 @@
+#pragma once
+
+#include "toolkit/buttons/Pressable.h"
+
+namespace Pelzo {
+
+/// The base of the buttons: while enabled, it sounds when pressed and reports its clicks.
+class AnalyticButton : public Pressable {
+ public:
+  static void Describe(Description<AnalyticButton>& d);
+
+  /// Only the collider on its own object presses it. Otherwise whatever catches the pointer on or below it does.
+  bool useCollider = false;
+
+  Event<AnalyticButton&> DownEvent;
+  /// Raised after the click analytic has gone out.
+  Event<AnalyticButton&> ClickEvent;
+
+  bool DownState = false;
+  /// Only a subclass that shows hovering sets it, in its `PointerEntered`. It is cleared here.
+  bool HoveredState = false;
+
+  virtual void SetActive(bool active);
+
+  // What the pointer leads to. Code may call these to act as the player would.
+
+  virtual void OnInputEnter() {}
+  virtual void OnInputDown();
+  virtual void OnInputUp() { DownState = false; }
+  virtual void OnInputClick();
+  virtual void OnInputExit() { HoveredState = false; }
+
+ protected:
+  void PointerPressed(const PointerState& pointer) override;
+  void PointerReleased(const PointerState&) override { OnInputUp(); }
+  void PointerClicked(const PointerState& pointer) override;
+  void PointerExited(const PointerState&) override { OnInputExit(); }
+
+  void DisableStep() override { HoveredState = DownState = false; }
+
+ private:
+  bool IsPressedBy(const PointerState& pointer) const;
+};
+
+}  // namespace Pelzo
