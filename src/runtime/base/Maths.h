@@ -28,6 +28,12 @@ struct Rect {
   bool Contains(Vec2 point) const {
     return point.x >= x && point.y >= y && point.x < x + width && point.y < y + height;
   }
+  bool IsEmpty() const { return !(width > 0 && height > 0); }
+  /// What both cover, which may be empty.
+  Rect Intersection(const Rect& other) const {
+    const Vec2 min = glm::max(Min(), other.Min());
+    return Between(min, glm::max(min, glm::min(Max(), other.Max())));
+  }
   bool operator==(const Rect&) const = default;
 };
 

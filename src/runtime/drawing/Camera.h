@@ -1,6 +1,7 @@
 #pragma once
 
 #include "runtime/core/Component.h"
+#include "runtime/drawing/Placement.h"
 
 namespace Pelzo {
 
@@ -27,9 +28,10 @@ class Camera : public Component {
 
   bool Sees(int layer) const;
   Rect PixelRect() const;
-  Matrix WorldToScreenMatrix() const;
+  /// Where the world lies on the screen.
+  Placement ToScreen() const;
 
-  Vec2 WorldToScreen(Vec3 point) const;
+  Vec2 WorldToScreen(Vec2 point) const { return ToScreen().Apply(point); }
   Vec2 ScreenToWorld(Vec2 point) const;
   /// Viewport points run from (0, 0) to (1, 1) across the camera's own rectangle.
   Vec2 ScreenToViewport(Vec2 point) const;

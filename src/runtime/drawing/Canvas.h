@@ -27,6 +27,7 @@ class Canvas : public Component {
   void EnableStep() override;
 
  private:
+  const Canvas* Outer() const;
   void FitScreen();
 };
 

@@ -33,6 +33,7 @@ class Texture : public Tracked {
 
   /// For the window: a copy of some rows, and those that were written since it last asked.
   Bitmap Read(Rows rows) const;
+  bool HasWrittenRows() const { return written.count > 0; }
   Rows TakeWrittenRows() const;
 
  private:

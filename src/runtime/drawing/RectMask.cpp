@@ -1,0 +1,7 @@
+#include "runtime/drawing/RectMask.h"
+
+namespace Pelzo {
+
+PELZO_REGISTER(RectMask);
+
+}  // namespace Pelzo
