@@ -1,0 +1,62 @@
+#include "runtime/pointer/Pointer.h"
+
+namespace Pelzo {
+
+using Kind = PointerInput::Kind;
+
+Pointer::Pointer() { App().PhaseEvent(Phase::Input) += {this, &Pointer::InputHandler}; }
+
+void Pointer::Queue(const PointerInput& input) {
+  // A mouse reports many times in a frame, and only where it ends up matters.
+  const bool continuesMove =
+      input.kind == Kind::Move && !queue.empty() && queue.back().kind == Kind::Move && queue.back().id == input.id;
+  if (continuesMove) queue.pop_back();
+  queue.push_back(input);
+}
+
+Object* Pointer::HitAt(Vec2 point) {
+  composition.Gather();
+  const Figure* hit = composition.HitAt(point);
+  return hit ? &hit->Owner() : nullptr;
+}
+
+void Pointer::InputHandler() {
+  pressedThisFrame = releasedThisFrame = false;
+  const auto inputs = std::exchange(queue, {});
+  for (const PointerInput& input : inputs) {
+    TrackPrimary(input);
+    Dispatch(input);
+  }
+  // Things come and go under a pointer that rests.
+  for (auto& [id, contact] : contacts) {
+    if (std::ranges::count(inputs, id, &PointerInput::id) > 0) continue;
+    contact.MoveTo(contact.Position(), HitAt(contact.Position()));
+  }
+}
+
+void Pointer::TrackPrimary(const PointerInput& input) {
+  const bool anyDown = std::ranges::any_of(contacts, [](const auto& each) { return each.second.IsDown(); });
+  if (anyDown && heldPrimary != input.id) return;
+  if (input.kind != Kind::Leave) position = input.position;
+  if (input.kind == Kind::Press) {
+    heldPrimary = input.id;
+    pressedThisFrame = true;
+  } else if (input.kind != Kind::Move && heldPrimary) {
+    heldPrimary.reset();
+    releasedThisFrame = true;
+  }
+}
+
+void Pointer::Dispatch(const PointerInput& input) {
+  Contact& contact = contacts.try_emplace(input.id, input.id).first->second;
+  if (input.kind != Kind::Leave) contact.MoveTo(input.position, HitAt(input.position));
+  if (input.kind == Kind::Press) contact.Press();
+  if (input.kind == Kind::Release) contact.Release();
+  const bool fingerLifted = input.kind == Kind::Release && input.id != PointerInput::Mouse;
+  if (input.kind == Kind::Leave || fingerLifted) {
+    contact.Leave();
+    contacts.erase(input.id);
+  }
+}
+
+}  // namespace Pelzo
