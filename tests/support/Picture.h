@@ -29,5 +29,6 @@ testing::Matcher<Pixel> LooksLike(std::string_view color);
 AssetRef<Sprite> PlainSprite(int width, int height, Pixel fill = {255, 255, 255, 255});
 
 void PrintTo(const Pixel& pixel, std::ostream* out);
+void PrintTo(const Rect& rect, std::ostream* out);
 
 }  // namespace Pelzo

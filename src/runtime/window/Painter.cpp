@@ -1,0 +1,115 @@
+#include "runtime/window/Painter.h"
+
+#include <SDL.h>
+
+#include "runtime/base/Log.h"
+#include "runtime/core/Screen.h"
+#include "runtime/drawing/Camera.h"
+
+namespace Pelzo {
+namespace {
+
+Pixel Premultiplied(const Color& color, float opacity) {
+  const float alpha = Clamp01(color.a) * opacity * 255;
+  const auto byte = [alpha](float channel) { return static_cast<std::uint8_t>(Clamp01(channel) * alpha + 0.5f); };
+  return {byte(color.r), byte(color.g), byte(color.b), byte(1)};
+}
+
+/// The renderer drops a whole batch for one coordinate that rounding has pushed out of range.
+Vec2 TargetUv(Vec2 uv) { return {Clamp01(uv.x), Clamp01(1 - uv.y)}; }
+
+}  // namespace
+
+void Painter::Paint() {
+  composition.Gather();
+  toTarget = {.up = {0, -1}, .origin = {0, Screen::Instance().size.y}};
+  SDL_SetRenderDrawColor(&renderer, 0, 0, 0, 255);
+  SDL_RenderClear(&renderer);
+  for (const Composition::View& view : composition.Views()) PaintView(view);
+  Flush();
+  SDL_RenderSetClipRect(&renderer, nullptr);
+  batchTextureLife = nullptr;
+  copies.Sweep();
+}
+
+void Painter::PaintView(const Composition::View& view) {
+  if (view.camera && ClipTo(view.area)) {
+    placement = toTarget;
+    opacity = 1;
+    AddQuad(nullptr, view.area, WholeTexture, view.camera->background);
+  }
+  const Placement worldToTarget = toTarget * view.toScreen;
+  std::optional<Rect> mask;
+  bool visible = false;
+  for (const Composition::Entry& entry : *view.entries) {
+    if (entry.opacity <= 0 || !view.Shows(entry)) continue;
+    if (mask != entry.mask) visible = ClipTo(view.VisibleArea(mask.emplace(entry.mask)));
+    if (!visible) continue;
+    placement = worldToTarget * entry.toWorld;
+    opacity = entry.opacity;
+    Guarded([&] { entry.figure->Draw(*this); });
+  }
+}
+
+void Painter::AddQuad(const Texture* texture, const Rect& area, const Rect& uv, const Color& color) {
+  const Pixel tint = Premultiplied(color, opacity);
+  if (tint.a == 0) return;
+  Use(texture);
+  const int first = static_cast<int>(corners.size());
+  const Vec2 start = placement.Apply(area.Min());
+  const Vec2 across = placement.right * area.width;
+  const Vec2 upward = placement.up * area.height;
+  const Vec2 low = TargetUv(uv.Min());
+  const Vec2 high = TargetUv(uv.Max());
+  corners.push_back({start, low, tint});
+  corners.push_back({start + across, {high.x, low.y}, tint});
+  corners.push_back({start + across + upward, high, tint});
+  corners.push_back({start + upward, {low.x, high.y}, tint});
+  for (const int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
+}
+
+void Painter::AddTriangles(const Texture* texture, std::span<const Vertex> vertices, std::span<const int> order) {
+  Use(texture);
+  const int first = static_cast<int>(corners.size());
+  for (const Vertex& vertex : vertices) {
+    corners.push_back({placement.Apply(vertex.position), TargetUv(vertex.uv), Premultiplied(vertex.color, opacity)});
+  }
+  for (const int corner : order) indices.push_back(first + corner);
+}
+
+float Painter::PixelsPerUnit() const { return std::max(glm::length(placement.right), glm::length(placement.up)); }
+
+bool Painter::ClipTo(const Rect& area) {
+  Flush();
+  const Rect placed = toTarget.Apply(area);
+  const glm::ivec2 min = glm::round(placed.Min());
+  const glm::ivec2 max = glm::round(placed.Max());
+  const SDL_Rect clip{min.x, min.y, max.x - min.x, max.y - min.y};
+  if (SDL_RectEmpty(&clip)) return false;
+  SDL_RenderSetClipRect(&renderer, &clip);
+  return true;
+}
+
+void Painter::Use(const Texture* texture) {
+  if (!texture) texture = &white;
+  if (batchTextureLife && texture->ExistingLife() == batchTextureLife && !texture->HasWrittenRows()) return;
+  Flush();
+  batchTexture = &copies.CopyOf(*texture);
+  batchTextureLife = texture->ExistingLife();
+}
+
+void Painter::Flush() {
+  constexpr int Stride = sizeof(Corner);
+  if (!indices.empty()) {
+    const Corner& first = corners.front();
+    const int failed = SDL_RenderGeometryRaw(&renderer, batchTexture, &first.position.x, Stride,
+                                             reinterpret_cast<const SDL_Color*>(&first.color), Stride, &first.uv.x,
+                                             Stride, static_cast<int>(corners.size()), indices.data(),
+                                             static_cast<int>(indices.size()), sizeof(int));
+    if (failed) Log::Error("Some geometry could not be drawn: {}", SDL_GetError());
+  }
+  corners.clear();
+  indices.clear();
+}
+
+}  // namespace Pelzo

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "runtime/drawing/Composition.h"
+#include "runtime/window/TextureCopies.h"
+
+namespace Pelzo {
+
+/// Draws the world's composition with a renderer. Neighbours that share a texture and a mask go out as one batch.
+class Painter final : private IGeometrySink {
+ public:
+  explicit Painter(SDL_Renderer& renderer) : renderer(renderer), copies(renderer) {}
+
+  /// Covers the renderer's target, which has the size of the `Screen`.
+  void Paint();
+
+ private:
+  /// A vertex as the renderer takes it: y and v point down, and the colour is premultiplied.
+  struct Corner {
+    Vec2 position;
+    Vec2 uv;
+    Pixel color;
+  };
+
+  void AddQuad(const Texture* texture, const Rect& area, const Rect& uv, const Color& color) override;
+  void AddTriangles(const Texture* texture, std::span<const Vertex> vertices, std::span<const int> order) override;
+  float PixelsPerUnit() const override;
+
+  void PaintView(const Composition::View& view);
+  /// Keeps what follows within a part of the screen, and says whether a pixel is left of that.
+  bool ClipTo(const Rect& area);
+  void Use(const Texture* texture);
+  void Flush();
+
+  SDL_Renderer& renderer;
+  TextureCopies copies;
+  Composition composition;
+  const Texture white{Bitmap(1, 1, {255, 255, 255, 255})};
+
+  Placement toTarget;
+  /// Of the figure that is being drawn.
+  Placement placement;
+  float opacity = 1;
+
+  SDL_Texture* batchTexture = nullptr;
+  const Life* batchTextureLife = nullptr;
+  std::vector<Corner> corners;
+  std::vector<int> indices;
+};
+
+}  // namespace Pelzo

@@ -1,0 +1,33 @@
+#include "runtime/window/Sdl.h"
+
+#include <SDL.h>
+#include <fmt/format.h>
+
+namespace Pelzo {
+
+void SdlDeleter::operator()(SDL_Renderer* renderer) const { SDL_DestroyRenderer(renderer); }
+void SdlDeleter::operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
+void SdlDeleter::operator()(SDL_Window* window) const { SDL_DestroyWindow(window); }
+
+void CheckSdl(bool succeeded, const char* attempt) {
+  if (!succeeded) throw std::runtime_error(fmt::format("Could not {}: {}", attempt, SDL_GetError()));
+}
+
+SdlVideo::SdlVideo(bool offScreen) {
+  SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+  SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+  SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+  SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+  if (offScreen || SDL_Init(SDL_INIT_VIDEO) != 0) {
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    CheckSdl(SDL_Init(SDL_INIT_VIDEO) == 0, "start drawing, with or without a display");
+  }
+  if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen")) SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
+}
+
+SdlVideo::~SdlVideo() { SDL_Quit(); }
+
+}  // namespace Pelzo

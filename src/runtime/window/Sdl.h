@@ -1,0 +1,31 @@
+#pragma once
+
+#include <memory>
+
+struct SDL_Renderer;
+struct SDL_Texture;
+struct SDL_Window;
+
+namespace Pelzo {
+
+struct SdlDeleter {
+  void operator()(SDL_Renderer* renderer) const;
+  void operator()(SDL_Texture* texture) const;
+  void operator()(SDL_Window* window) const;
+};
+
+template <class T>
+using SdlOwned = std::unique_ptr<T, SdlDeleter>;
+
+/// Throws SDL's last error when a call has failed. `attempt` completes "Could not ...".
+void CheckSdl(bool succeeded, const char* attempt);
+
+/// Keeps SDL's video system running. Where there is no display it runs off the screen.
+class SdlVideo {
+ public:
+  explicit SdlVideo(bool offScreen);
+  ~SdlVideo();
+  SdlVideo(const SdlVideo&) = delete;
+};
+
+}  // namespace Pelzo

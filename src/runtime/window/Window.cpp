@@ -1,0 +1,78 @@
+#include "runtime/window/Window.h"
+
+#include <SDL.h>
+
+#include "runtime/core/Screen.h"
+
+namespace Pelzo {
+namespace {
+
+SdlOwned<SDL_Window> OpenWindow(const Window::Options& options) {
+  SdlOwned<SDL_Window> window(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                               options.size.x, options.size.y,
+                                               SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+  CheckSdl(window != nullptr, "open a window");
+  SDL_SetWindowMinimumSize(window.get(), std::min(options.size.x, 480), std::min(options.size.y, 270));
+  return window;
+}
+
+SdlOwned<SDL_Renderer> OpenRenderer(SDL_Window& window, const Window::Options& options) {
+  const Uint32 pacing = options.offScreen ? 0 : SDL_RENDERER_PRESENTVSYNC;
+  SdlOwned<SDL_Renderer> renderer(SDL_CreateRenderer(&window, -1, SDL_RENDERER_ACCELERATED | pacing));
+  CheckSdl(renderer != nullptr, "start OpenGL (tools/packages.txt names the packages that it needs)");
+  return renderer;
+}
+
+}  // namespace
+
+Window::Window(const Options& options)
+    : video(options.offScreen),
+      window(OpenWindow(options)),
+      renderer(OpenRenderer(*window, options)),
+      painter(*renderer) {
+  MeasureScreen();
+  if (options.drawsFrames) App().PhaseEvent(Phase::Drawing) += {this, &Window::DrawingHandler};
+}
+
+void Window::PollEvents() {
+  for (SDL_Event event; SDL_PollEvent(&event);) {
+    if (event.type == SDL_WINDOWEVENT) MeasureScreen();
+    events.Translate(event);
+  }
+  Screen::Instance().keepAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+}
+
+Bitmap Window::TakePicture() {
+  const glm::ivec2 size = Screen::Instance().size;
+  const SdlOwned<SDL_Texture> target(
+      SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, size.x, size.y));
+  CheckSdl(target && SDL_SetRenderTarget(renderer.get(), target.get()) == 0, "draw into a picture");
+  painter.Paint();
+  Bitmap picture(size.x, size.y);
+  const int failed = SDL_RenderReadPixels(renderer.get(), nullptr, SDL_PIXELFORMAT_RGBA32, picture.pixels.data(),
+                                          size.x * sizeof(Pixel));
+  SDL_SetRenderTarget(renderer.get(), nullptr);
+  CheckSdl(!failed, "read the picture back");
+  return picture;
+}
+
+void Window::MeasureScreen() {
+  glm::ivec2 pixels{0}, points{0};
+  SDL_GetRendererOutputSize(renderer.get(), &pixels.x, &pixels.y);
+  SDL_GetWindowSize(window.get(), &points.x, &points.y);
+  if (std::min({pixels.x, pixels.y, points.x, points.y}) <= 0) return;
+  Screen& screen = Screen::Instance();
+  screen.size = pixels;
+  events.pixelsPerPoint = static_cast<float>(pixels.x) / points.x;
+  float dpi = 0;
+  SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window.get()), &dpi, nullptr, nullptr);
+  screen.dpi = dpi > 0 ? dpi : Screen().dpi * events.pixelsPerPoint;
+}
+
+void Window::DrawingHandler() {
+  if (events.IsPaused()) return;
+  painter.Paint();
+  SDL_RenderPresent(renderer.get());
+}
+
+}  // namespace Pelzo

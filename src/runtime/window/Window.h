@@ -1,0 +1,41 @@
+#pragma once
+
+#include "runtime/core/Singleton.h"
+#include "runtime/window/Painter.h"
+#include "runtime/window/WindowEvents.h"
+
+namespace Pelzo {
+
+/// The application's window: it shows every frame, and keeps the `Screen` true. Without one nothing is drawn.
+/// Open it with `App().Provide<Window>(options)`, before the first scene so that canvases wake at their true size.
+class Window : public Tracked, public Singleton<Window> {
+ public:
+  struct Options {
+    std::string title;
+    /// In the desktop's points, of which a fine display has fewer than pixels.
+    glm::ivec2 size{1280, 720};
+    /// Draws unseen even where there is a display.
+    bool offScreen = false;
+    /// Off for a test that wants a picture now and then, and quick frames between.
+    bool drawsFrames = true;
+  };
+
+  explicit Window(const Options& options);
+
+  /// Takes in all that the system has reported: input goes to the `Pointer`, notices to the `Application`.
+  void PollEvents();
+  /// Draws the world as it stands and reads the result back.
+  Bitmap TakePicture();
+
+ private:
+  void MeasureScreen();
+  void DrawingHandler();
+
+  SdlVideo video;
+  SdlOwned<SDL_Window> window;
+  SdlOwned<SDL_Renderer> renderer;
+  Painter painter;
+  WindowEvents events;
+};
+
+}  // namespace Pelzo

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "runtime/pointer/Pointer.h"
+
+union SDL_Event;
+struct SDL_TouchFingerEvent;
+struct SDL_WindowEvent;
+
+namespace Pelzo {
+
+/// Turns SDL's events into pointer input and into the application's focus, pause and quit notices.
+class WindowEvents {
+ public:
+  /// SDL tells of the mouse in the desktop's points.
+  float pixelsPerPoint = 1;
+
+  void Translate(const SDL_Event& event);
+  bool IsPaused() const { return paused; }
+
+ private:
+  void Translate(const SDL_WindowEvent& event);
+  void QueueMouse(PointerInput::Kind kind, Vec2 point);
+  void QueueFinger(PointerInput::Kind kind, const SDL_TouchFingerEvent& event);
+  void SetFocused(bool now);
+  void SetPaused(bool now);
+
+  bool mouseHeld = false;
+  bool focused = true;
+  bool paused = false;
+};
+
+}  // namespace Pelzo

@@ -1,0 +1,79 @@
+#include "runtime/window/Window.h"
+
+#include <SDL.h>
+
+#include "runtime/core/Screen.h"
+#include "runtime/window/FrameLoop.h"
+#include "tests/support/Stage.h"
+
+namespace Pelzo {
+namespace {
+
+class Windows : public Stage {
+ protected:
+  void Report(SDL_Event event) {
+    SDL_PushEvent(&event);
+    window.PollEvents();
+    Step();
+  }
+
+  void ReportOfWindow(SDL_WindowEventID what) {
+    Report({.window = {.type = SDL_WINDOWEVENT, .event = static_cast<Uint8>(what)}});
+  }
+
+  Window& window = App().Provide<Window>(Window::Options{.size = {400, 200}, .offScreen = true});
+  Pointer& pointer = Pointer::Instance();
+};
+
+TEST_F(Windows, MouseAndFingersArriveAsScreenPoints) {
+  Report({.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_RIGHT}});
+  EXPECT_FALSE(pointer.IsHeld());
+  Report({.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .x = 10, .y = 0}});
+  EXPECT_EQ(pointer.Position(), Vec2(10.5f, 199.5f));
+  ReportOfWindow(SDL_WINDOWEVENT_LEAVE);
+  EXPECT_TRUE(pointer.IsHeld());
+  ReportOfWindow(SDL_WINDOWEVENT_FOCUS_LOST);
+  EXPECT_FALSE(pointer.IsHeld());
+
+  Report({.tfinger = {.type = SDL_FINGERDOWN, .fingerId = 7, .x = 0.5f, .y = 0.25f}});
+  EXPECT_TRUE(pointer.WasPressedThisFrame());
+  EXPECT_EQ(pointer.Position(), Vec2(200, 150));
+}
+
+TEST_F(Windows, EachChangeOfFocusOrPauseIsToldOnce) {
+  std::string heard;
+  App().FocusChangedEvent += [&](bool on) { heard += on ? "focus " : "blur "; };
+  App().PauseChangedEvent += [&](bool on) { heard += on ? "pause " : "resume "; };
+  ReportOfWindow(SDL_WINDOWEVENT_FOCUS_LOST);
+  ReportOfWindow(SDL_WINDOWEVENT_MINIMIZED);
+  Report({.type = SDL_APP_WILLENTERBACKGROUND});
+  Report({.type = SDL_APP_DIDENTERFOREGROUND});
+  ReportOfWindow(SDL_WINDOWEVENT_RESTORED);
+  ReportOfWindow(SDL_WINDOWEVENT_FOCUS_GAINED);
+  EXPECT_EQ(heard, "blur pause resume focus ");
+}
+
+TEST_F(Windows, ScreenFollowsTheWindowAndKeepsItAwake) {
+  EXPECT_EQ(Screen::Instance().size, Vec2(400, 200));
+  SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 640, 300);
+  for (const bool awake : {false, true}) {
+    Screen::Instance().keepAwake = awake;
+    window.PollEvents();
+    EXPECT_NE(SDL_IsScreenSaverEnabled(), awake);
+  }
+  EXPECT_EQ(Screen::Instance().size, Vec2(640, 300));
+}
+
+TEST_F(Windows, FrameLoopKeepsToTheTargetRateUntilTheWindowCloses) {
+  Screen::Instance().targetFrameRate = 200;
+  App().PhaseEvent(Phase::Drawing) += [] {
+    SDL_Event quit{.type = SDL_QUIT};
+    if (Time().Frame() == 10) SDL_PushEvent(&quit);
+  };
+  RunFrameLoop(window);
+  EXPECT_EQ(Time().Frame(), 11);
+  EXPECT_GE(Time().Real(), 0.0499);
+}
+
+}  // namespace
+}  // namespace Pelzo
