@@ -22,6 +22,8 @@ struct FieldType {
   /// How many numbers a clip writes to the field, or 0 when clips cannot write it.
   int channels = 0;
   void (*animate)(void* field, const float* values) = nullptr;
+  /// The field is nothing but that many floats, so a clip may write some of them and leave the rest.
+  bool isFloats = false;
 };
 
 struct FieldInfo {

@@ -80,9 +80,11 @@ struct FieldCodec<Blob> {
   static void Read(Blob& field, ValueReader& reader) { field = reader.ReadBlob(); }
 };
 
+struct FloatRow {};
+
 /// A value that is a row of floats, of which a file must give the first `Needed`.
 template <class T, int Needed>
-struct NumbersCodec {
+struct NumbersCodec : FloatRow {
   static constexpr int Channels = sizeof(T) / sizeof(float);
   using Numbers = std::array<float, Channels>;
 
@@ -208,6 +210,7 @@ constexpr FieldType MakeFieldType() {
   if constexpr (requires { FieldCodec<T>::Channels; }) {
     type.channels = FieldCodec<T>::Channels;
     type.animate = [](void* field, const float* values) { FieldCodec<T>::Animate(*static_cast<T*>(field), values); };
+    type.isFloats = std::is_same_v<T, float> || std::is_base_of_v<FloatRow, FieldCodec<T>>;
   }
   return type;
 }
