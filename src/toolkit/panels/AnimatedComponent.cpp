@@ -1,0 +1,190 @@
+#include "toolkit/panels/AnimatedComponent.h"
+
+#include "runtime/Runtime.h"
+
+namespace Pelzo {
+
+using enum ComponentState;
+
+PELZO_REGISTER(AnimatedComponent);
+
+void AnimatedComponent::Describe(Description<AnimatedComponent>& d) {
+  d.Field("ComponentAnimator", &AnimatedComponent::ComponentAnimator)
+      .Field("AudioShow", &AnimatedComponent::AudioShow)
+      .Field("AudioHide", &AnimatedComponent::AudioHide)
+      .Field("AudioMusic", &AnimatedComponent::AudioMusic)
+      .Field("AutoClose", &AnimatedComponent::AutoClose)
+      .Field("AutoCloseInterval", &AnimatedComponent::AutoCloseInterval)
+      .Operation("AnimationComplete", &AnimatedComponent::AnimationComplete);
+}
+
+AnimatedComponent::AnimatedComponent() {
+  AudioShow.LoadedEvent += {this, [this] { AudioShow.Play(); }};
+}
+
+void AnimatedComponent::Show(bool autoClose) {
+  if (!CanAnimate()) return;
+  triggerAutoClose = autoClose;
+  // An object that was switched off under an inactive parent has had no disable step to say so.
+  const ComponentState from = Owner().IsActive() ? state : Hidden;
+  if (from == Shown) RestartAutoClose();
+  if (from == Shown || from == Showing) return;
+
+  state = Showing;
+  Owner().SetActive(true);
+  if (state != Showing || !CanAnimate()) return;
+  startUnannounced = true;
+  AnimateShow(from);
+  AnnounceStart();
+}
+
+void AnimatedComponent::Hide() {
+  if (!CanAnimate()) return;
+  autoCloseRoutine.Stop();
+  triggerAutoClose = false;
+  if (state == Hiding || state == Hidden) return;
+
+  startUnannounced = true;
+  AnimateHide(std::exchange(state, Hiding));
+  AnnounceStart();
+}
+
+void AnimatedComponent::Idle() {
+  if (!CanAnimate()) return;
+  PlayAnimation(Animation::Idle);
+  state = ComponentState::Idle;
+}
+
+void AnimatedComponent::SetExitCondition(AnalyticsManager::UIExitCondition condition) {
+  if (CloseAnalytic* analytic = GetCloseAnalytic()) analytic->ExitCondition = condition;
+}
+
+void AnimatedComponent::AnimationComplete() {
+  if (!CanAnimate()) return;
+  if (ComponentAnimator->IsIn(ShowAnimation)) {
+    Arrive(Shown);
+  } else if (ComponentAnimator->IsIn(HideAnimation)) {
+    Arrive(Hidden);
+  }
+}
+
+OpenAnalytic* AnimatedComponent::GetOpenAnalytic() const { return Owner().Find<OpenAnalytic>(); }
+
+CloseAnalytic* AnimatedComponent::GetCloseAnalytic() const { return Owner().Find<CloseAnalytic>(); }
+
+void AnimatedComponent::PlayAnimation(Animation animation) {
+  if (!ComponentAnimator) return;
+  if (animation == Animation::Idle) return ComponentAnimator->Play(IdleAnimation);
+  ComponentAnimator->Play(animation == Animation::Show ? ShowAnimation : HideAnimation, 0);
+}
+
+void AnimatedComponent::ComponentShowing() {
+  ComponentShowingEvent(*this);
+  if (OpenAnalytic* analytic = GetOpenAnalytic()) analytic->Send();
+}
+
+void AnimatedComponent::ComponentShown() {
+  state = Shown;
+  if (OpenAnalytic* analytic = GetOpenAnalytic()) analytic->Auto = false;
+  RestartAutoClose();
+  ComponentShownEvent(*this);
+}
+
+void AnimatedComponent::ComponentHiding() {
+  ComponentHidingEvent(*this);
+  if (CloseAnalytic* analytic = GetCloseAnalytic()) analytic->Send();
+}
+
+void AnimatedComponent::ComponentHidden() {
+  state = Hidden;
+  Owner().SetActive(false);
+  ComponentHiddenEvent(*this);
+}
+
+void AnimatedComponent::AnimateShow(ComponentState from) {
+  // No enable step brings back the music that the hide is fading out.
+  if (from == Hiding) AudioMusic.Play(1);
+  PlayAnimation(Animation::Show);
+  ComponentAnimator->Advance(0);
+}
+
+void AnimatedComponent::AnimateHide(ComponentState) {
+  AudioMusic.FadeOut();
+  AudioHide.Play();
+  PlayAnimation(Animation::Hide);
+  ComponentAnimator->Advance(0);
+}
+
+void AnimatedComponent::Arrive(ComponentState goal) {
+  // A clip may end within the call that starts it. Listeners still hear of the start first, and may change course.
+  const ComponentState before = state;
+  AnnounceStart();
+  if (state != before) return;
+  goal == Shown ? ComponentShown() : ComponentHidden();
+}
+
+void AnimatedComponent::WakeStep() {
+  if (state == Shown || state == Showing) return;
+  state = Hidden;
+  Owner().SetActive(false);
+}
+
+void AnimatedComponent::StartStep() {
+  if (ComponentAnimator) ComponentAnimator->Advance(Time().Delta());
+}
+
+void AnimatedComponent::EnableStep() {
+  // Sounds that are still held from before a suspension are neither loaded nor played again.
+  AudioShow.Acquire();
+  AudioHide.Acquire();
+  if (state != Hiding) AudioMusic.Play(1);
+  if (std::exchange(suspended, false)) Resume();
+}
+
+void AnimatedComponent::DisableStep() {
+  suspended = Owner().IsActive() && !Owner().IsActiveInHierarchy();
+  if (Owner().IsActive()) return;
+  state = Hidden;
+  ReleaseSounds();
+}
+
+void AnimatedComponent::DestroyStep() {
+  ReleaseSounds();
+  ComponentAnimator = nullptr;
+}
+
+bool AnimatedComponent::CanAnimate() const { return ComponentAnimator && !Owner().IsDestroyed(); }
+
+void AnimatedComponent::AnnounceStart() {
+  if (!std::exchange(startUnannounced, false)) return;
+  if (state == Showing) {
+    ComponentShowing();
+  } else if (state == Hiding) {
+    ComponentHiding();
+  }
+}
+
+void AnimatedComponent::RestartAutoClose() {
+  if (triggerAutoClose) Run(autoCloseRoutine, AutoCloseComponent());
+}
+
+Routine AnimatedComponent::AutoCloseComponent() {
+  co_await Seconds(AutoCloseInterval);
+  SetExitCondition(AnalyticsManager::UIExitCondition::Auto);
+  Hide();
+}
+
+/// While a parent was off, the animator forgot its state and the routines ended.
+void AnimatedComponent::Resume() {
+  if (state == Showing) PlayAnimation(Animation::Show);
+  if (state == Hiding) PlayAnimation(Animation::Hide);
+  if (state == Shown) RestartAutoClose();
+}
+
+void AnimatedComponent::ReleaseSounds() {
+  AudioShow.Release();
+  AudioHide.Release();
+  AudioMusic.Stop();
+}
+
+}  // namespace Pelzo
