@@ -3,6 +3,8 @@
 #include <freetype/freetype.h>
 #include <hb-ot.h>
 
+#include "runtime/text/GlyphAtlas.h"
+
 namespace Pelzo {
 namespace {
 
@@ -59,10 +61,8 @@ class Font::Face {
     return glyphs;
   }
 
-  GlyphBitmap Rasterise(GlyphId glyph, Vec2 pixelsPerEm) {
-    // FreeType counts in 64ths of a point, and a point is a pixel at 72 dots an inch.
-    const glm::ivec2 size = glm::round(pixelsPerEm * 64.f);
-    if (FT_Set_Char_Size(outlines.get(), size.x, size.y, 72, 72)) return {};
+  GlyphBitmap Rasterise(GlyphId glyph, int pixelsPerEm) {
+    if (FT_Set_Pixel_Sizes(outlines.get(), 0, pixelsPerEm)) return {};
     if (FT_Load_Glyph(outlines.get(), glyph, FT_LOAD_RENDER | FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return {};
 
     const FT_GlyphSlotRec& slot = *outlines->glyph;
@@ -114,7 +114,7 @@ PELZO_REGISTER(Font);
 
 void Font::Describe(Description<Font>& d) { d.Field("file", &Font::file, Required); }
 
-Font::Font() = default;
+Font::Font() : atlas(std::make_unique<GlyphAtlas>(*this)) {}
 Font::~Font() = default;
 
 void Font::Loaded() { face = std::make_unique<Face>(file.bytes); }
@@ -126,6 +126,6 @@ std::vector<ShapedGlyph> Font::Shape(std::string_view text) const {
   return isNumber ? face->ShapeNumber(text) : face->ShapeText(text);
 }
 
-GlyphBitmap Font::Rasterise(GlyphId glyph, Vec2 pixelsPerEm) const { return face->Rasterise(glyph, pixelsPerEm); }
+GlyphBitmap Font::Rasterise(GlyphId glyph, int pixelsPerEm) const { return face->Rasterise(glyph, pixelsPerEm); }
 
 }  // namespace Pelzo

@@ -8,6 +8,8 @@
 
 namespace Pelzo {
 
+class GlyphAtlas;
+
 using GlyphId = std::uint32_t;
 
 /// Lengths are in ems, so they hold at every size.
@@ -49,12 +51,14 @@ class Font : public Asset {
   const Metrics& GetMetrics() const;
   /// Bytes that are no UTF-8, and characters that the font lacks, give a stand-in glyph.
   std::vector<ShapedGlyph> Shape(std::string_view text) const;
-  GlyphBitmap Rasterise(GlyphId glyph, Vec2 pixelsPerEm) const;
+  GlyphBitmap Rasterise(GlyphId glyph, int pixelsPerEm) const;
+  GlyphAtlas& Atlas() const { return *atlas; }
 
  private:
   class Face;
 
   std::unique_ptr<Face> face;
+  std::unique_ptr<GlyphAtlas> atlas;
 };
 
 }  // namespace Pelzo
