@@ -1,0 +1,16 @@
+#pragma once
+
+#include <cstdint>
+#include <limits>
+
+namespace Pelzo::Casino {
+
+/// Adds numbers from the server, which may be anything, and stops at the ends of the range.
+inline std::int64_t ClampedSum(std::int64_t first, std::int64_t second) {
+  using Limits = std::numeric_limits<std::int64_t>;
+  std::int64_t sum = 0;
+  if (!__builtin_add_overflow(first, second, &sum)) return sum;
+  return second > 0 ? Limits::max() : Limits::min();
+}
+
+}  // namespace Pelzo::Casino

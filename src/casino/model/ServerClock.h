@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+
+#include "runtime/core/Singleton.h"
+
+namespace Pelzo::Casino {
+
+/// The server's time in milliseconds: the last value it sent, advanced in whole seconds of real time.
+class ServerClock : public Singleton<ServerClock> {
+ public:
+  /// Right after a capture it can be up to a second behind the captured value.
+  std::int64_t Now() const;
+  /// The value of the last capture is ignored, so that a message seen twice does not set the clock back.
+  void Capture(std::int64_t serverTime);
+
+ private:
+  std::int64_t captureTime = 0;
+  std::int64_t captureOffset = 0;
+};
+
+}  // namespace Pelzo::Casino

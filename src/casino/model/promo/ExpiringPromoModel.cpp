@@ -1,0 +1,46 @@
+#include "casino/model/promo/ExpiringPromoModel.h"
+
+#include "casino/model/ServerClock.h"
+#include "casino/model/events/ClientEvents.h"
+#include "host/network/ServerCommands.h"
+
+namespace Pelzo::Casino {
+
+void ExpiringPromoModel::UpdateData(const INetworkData& record) { record.Read("expiryTime", ExpiryTime); }
+
+bool ExpiringPromoModel::CheckPromoExpiration() const { return active && ExpiryTime < ServerClock::Instance().Now(); }
+
+std::shared_ptr<IEventData> ExpiringPromoModel::GeneratePromoEndedEvent() {
+  const auto keptAlive = weak_from_this().lock();  // The listener may be its last owner.
+  active = false;
+  PromoExpiredEvent.Take()(*this);
+  return MakeEndedEvent();
+}
+
+void PromoSpinToWinModel::UpdateData(const INetworkData& record) {
+  ExpiringPromoModel::UpdateData(record);
+  record.Read("endedAssetId", EndedId);
+  record.Read("panelAssetId", WidgetId);
+  ProgressBar = record.Float("progressBar");
+  SpinCount = record.Int("spinCount");
+  SpinTarget = record.Int("spinTarget");
+  WinCount = record.Int("winCount");
+}
+
+std::vector<std::string_view> PromoSpinToWinModel::ConflictingEvents() const {
+  return {ServerEvents::TriggerPromoSpinToWinProgressPopup, ServerEvents::TriggerPromoSpinToWinAchievedPopup};
+}
+
+std::shared_ptr<IEventData> PromoSpinToWinModel::MakeEndedEvent() const {
+  return TriggerPromoSpinToWinEndedPopupEvent(WinCount, EndedId);
+}
+
+std::vector<std::string_view> PromoInviteFriendsModel::ConflictingEvents() const {
+  return {ServerEvents::TriggerPromoInviteFriendsProgressPopup};
+}
+
+std::shared_ptr<IEventData> PromoInviteFriendsModel::MakeEndedEvent() const {
+  return TriggerPromoInviteFriendsEndedPopupEvent();
+}
+
+}  // namespace Pelzo::Casino
