@@ -1,0 +1,41 @@
+#include "toolkit/buttons/AnalyticButton.h"
+
+#include "runtime/core/Object.h"
+#include "runtime/pointer/Collider.h"
+
+namespace Pelzo {
+
+PELZO_REGISTER(AnalyticButton);
+
+void AnalyticButton::Describe(Description<AnalyticButton>& d) {
+  d.Base<Pressable>().Field("useCollider", &AnalyticButton::useCollider);
+}
+
+void AnalyticButton::SetActive(bool active) { Owner().SetActive(active); }
+
+void AnalyticButton::OnInputDown() {
+  if (!EnabledState()) return;
+  DownState = true;
+  AudioDown.Play();
+  DownEvent(*this);
+}
+
+void AnalyticButton::OnInputClick() {
+  if (!EnabledState()) return;
+  SendClickAnalytic();
+  ClickEvent(*this);
+}
+
+void AnalyticButton::PointerPressed(const PointerState& pointer) {
+  if (IsPressedBy(pointer)) OnInputDown();
+}
+
+void AnalyticButton::PointerClicked(const PointerState& pointer) {
+  if (IsPressedBy(pointer)) OnInputClick();
+}
+
+bool AnalyticButton::IsPressedBy(const PointerState& pointer) const {
+  return !useCollider || (pointer.hitAtPress == &Owner() && Owner().Find<Collider>());
+}
+
+}  // namespace Pelzo
