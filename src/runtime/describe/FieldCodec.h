@@ -41,7 +41,11 @@ void ReadNumbers(std::span<float> numbers, std::size_t needed, ValueReader& read
 
 template <class T, class Candidate>
 ValueReader::Wanted<Candidate> Want() {
-  return {typeid(T), [](Candidate& candidate) { return dynamic_cast<T*>(&candidate) != nullptr; }};
+  if constexpr (std::is_same_v<T, Candidate>) {
+    return {typeid(T), [](Candidate&) { return true; }};
+  } else {
+    return {typeid(T), [](Candidate& candidate) { return dynamic_cast<T*>(&candidate) != nullptr; }};
+  }
 }
 
 template <>

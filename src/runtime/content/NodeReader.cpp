@@ -1,0 +1,167 @@
+#include "runtime/content/NodeReader.h"
+
+#include <charconv>
+#include <cmath>
+
+#include "runtime/base/TypeName.h"
+#include "runtime/content/ContentError.h"
+#include "runtime/content/Lookup.h"
+#include "runtime/content/TreeReader.h"
+
+namespace Pelzo {
+namespace {
+
+std::string Found(const ContentNode& node) {
+  if (node.form == ContentNode::Form::Scalar) return '"' + node.text + '"';
+  if (node.form == ContentNode::Form::Empty) return "nothing";
+  return node.form == ContentNode::Form::List ? "a list" : "a map";
+}
+
+std::vector<std::string> KeysOf(const ClassInfo& info, std::string_view ownKey) {
+  std::vector<std::string> keys;
+  for (const FieldInfo& field : info.fields) keys.push_back(field.key);
+  keys.emplace_back(ownKey);
+  std::erase(keys, "");
+  return keys;
+}
+
+}  // namespace
+
+AssetRef<Asset> NodeReader::ReadWhole(ContentNode& node, IContentLinker& linker) {
+  Reading reading{linker};
+  return NodeReader(node, reading, node.key, nullptr).ReadAssetInPlace(typeid(Asset), "");
+}
+
+void NodeReader::Fail(const std::string& message) {
+  ++reading.faults;
+  reading.linker.Report(node, place, message);
+}
+
+bool NodeReader::Expect(bool holds, std::string_view what) {
+  if (!holds) Fail(fmt::format("Expected {}, but found {}.", what, Found(node)));
+  return holds;
+}
+
+NodeReader NodeReader::Entry(ContentNode& entry) const { return {entry, reading, place + "." + entry.key, owner}; }
+
+std::optional<bool> NodeReader::ReadBool() {
+  if (!Expect(node.text == "true" || node.text == "false", "true or false")) return std::nullopt;
+  return node.text == "true";
+}
+
+template <class Number>
+std::optional<Number> NodeReader::ReadDigits(std::string_view what) {
+  Number number{};
+  const char* const end = node.text.data() + node.text.size();
+  const auto [reached, error] = std::from_chars(node.text.data() + node.text.starts_with('+'), end, number);
+  if (!Expect(error == std::errc() && reached == end && std::isfinite(number), what)) return std::nullopt;
+  return number;
+}
+
+std::optional<std::int64_t> NodeReader::ReadInteger() { return ReadDigits<std::int64_t>("a whole number"); }
+
+std::optional<double> NodeReader::ReadNumber() { return ReadDigits<double>("a number"); }
+
+std::optional<std::string> NodeReader::ReadText() {
+  if (!Expect(node.form == Form::Scalar, "a text (in quotes, if it begins with a sign)")) return std::nullopt;
+  return node.text;
+}
+
+std::optional<std::size_t> NodeReader::ReadChoice(std::span<const std::string_view> names) {
+  const auto found = std::ranges::find(names, node.text);
+  if (found != names.end()) return found - names.begin();
+  Fail(fmt::format("Expected one of {}, but found {}.{}", fmt::join(names, ", "), Found(node),
+                   DidYouMean(node.text, {names.begin(), names.end()})));
+  return std::nullopt;
+}
+
+Blob NodeReader::ReadBlob() {
+  if (node.form == Form::Empty) return {};
+  return Attempt([&] { return reading.linker.LinkBlob(node); });
+}
+
+void NodeReader::ReadList(const std::function<void(ValueReader&)>& readItem) {
+  if (!Expect(node.form == Form::List || node.form == Form::Empty, "a list")) return;
+  for (std::size_t i = 0; i < node.children.size(); ++i) {
+    NodeReader item(node.children[i], reading, fmt::format("{}[{}]", place, i), owner);
+    readItem(item);
+  }
+}
+
+void NodeReader::ReadMap(const std::function<void(const std::string&, ValueReader&)>& readEntry) {
+  if (!Expect(node.form == Form::Map || node.form == Form::Empty, "a map")) return;
+  for (ContentNode& entry : node.children) {
+    NodeReader value = Entry(entry);
+    readEntry(entry.key, value);
+  }
+}
+
+void NodeReader::ReadFields(const ClassInfo& info, void* record, std::string_view ownKey) {
+  if (!Expect(node.form == Form::Map || node.form == Form::Empty, "a map with the fields of " + info.name)) return;
+  for (ContentNode& entry : node.children) {
+    NodeReader value = Entry(entry);
+    if (const FieldInfo* field = info.FindField(entry.key)) {
+      value.Attempt([&] { field->type->read(field->locate(record), value); });
+    } else if (ownKey.empty() || entry.key != ownKey) {
+      value.Fail(
+          fmt::format("{} has no field \"{}\".{}", info.name, entry.key, DidYouMean(entry.key, KeysOf(info, ownKey))));
+    }
+  }
+  for (const FieldInfo& field : info.fields) {
+    if (!field.required) continue;
+    const ContentNode* given = node.Find(field.key);
+    if (!given || given->form == Form::Empty) Fail(fmt::format("{} needs the field \"{}\".", info.name, field.key));
+  }
+}
+
+Object* NodeReader::ReadObject() {
+  if (node.form == Form::Empty || !Expect(node.form == Form::Scalar, "the name or path of an object")) return nullptr;
+  reading.linker.LinkObjectPath(node);
+  return Attempt([&] { return &LookUpObject(owner, node.text); });
+}
+
+Component* NodeReader::ReadComponent(const Wanted<Component>& wanted) {
+  if (node.form == Form::Empty) return nullptr;
+  if (!Expect(node.form == Form::Scalar, "the name or path of an object with a " + TypeName(wanted.type))) {
+    return nullptr;
+  }
+  reading.linker.LinkObjectPath(node);
+  return Attempt([&] { return &LookUpComponent(owner, node.text, wanted); });
+}
+
+AssetRef<Asset> NodeReader::ReadAsset(const Wanted<Asset>& wanted) {
+  if (node.form == Form::Empty || !Expect(node.form != Form::List, "an asset or its name")) return nullptr;
+  const AssetRef<Asset> asset = node.form == Form::Scalar ? ReadNamedAsset() : ReadAssetInPlace(wanted.type, "name");
+  if (!asset || wanted.fits(*asset)) return asset;
+  Fail(fmt::format("Expected a {}, but \"{}\" is a {}.", TypeName(wanted.type), asset->Name(),
+                   TypeName(typeid(*asset))));
+  return nullptr;
+}
+
+AssetRef<Asset> NodeReader::ReadNamedAsset() {
+  const AssetRef<Asset> asset = Attempt([&] { return reading.linker.LinkAsset(node); });
+  // What builds on a faulty asset is faulty too, though the mistake is told only where it stands.
+  if (!asset) ++reading.faults;
+  return asset;
+}
+
+AssetRef<Asset> NodeReader::ReadAssetInPlace(const std::type_info& fieldType, std::string_view nameKey) {
+  const int faultsBefore = reading.faults;
+  const AssetRef<Asset> asset = Attempt([&] {
+    if (TreeReader::Reads(node)) return TreeReader::Read(*this, node.key);
+    return ReadDescribedAsset(node.tag.empty() ? LookUpAssetClass(fieldType) : LookUpAssetClass(node.tag), nameKey);
+  });
+  if (reading.faults == faultsBefore) Attempt([&] { asset->Loaded(); });
+  return reading.faults == faultsBefore ? asset : nullptr;
+}
+
+AssetRef<Asset> NodeReader::ReadDescribedAsset(const ClassInfo& info, std::string_view nameKey) {
+  const AssetRef<Asset> asset = info.createAsset();
+  const ContentNode* ownName = node.Find(nameKey);
+  asset->SetName(ownName ? ownName->text : node.key);
+  // An asset is shared by all copies of a tree, so it cannot refer to the objects of one.
+  NodeReader(node, reading, place, nullptr).ReadFields(info, dynamic_cast<void*>(asset.get()), nameKey);
+  return asset;
+}
+
+}  // namespace Pelzo
