@@ -1,0 +1,111 @@
+#include "runtime/authoring/Sources.h"
+
+#include <ranges>
+
+#include "runtime/authoring/Files.h"
+#include "runtime/authoring/Yaml.h"
+#include "runtime/content/Manifest.h"
+
+namespace Pelzo {
+namespace {
+
+namespace fs = std::filesystem;
+using Form = ContentNode::Form;
+
+template <class Map>
+std::vector<std::string> KeysOf(const Map& map) {
+  const auto keys = map | std::views::keys;
+  return {keys.begin(), keys.end()};
+}
+
+}  // namespace
+
+void Sources::AddFolders(const fs::path& root) {
+  for (const auto& entry : fs::directory_iterator(root)) {
+    if (entry.is_directory()) AddFolder(entry);
+  }
+}
+
+void Sources::AddFolder(const fs::path& folder) {
+  const std::string bundle = folder.filename();
+  if (bundle == Manifest::FileName || bundle.find('.') != bundle.npos) {
+    return mistakes.Add({bundle, folder}, "", "A bundle's name has no dot and is not that of the manifest.");
+  }
+  const Assets& assets = bundles[bundle];
+  const std::set<fs::path> files(fs::recursive_directory_iterator(folder), {});
+  for (const fs::path& file : files) {
+    if (file.extension() == ".yaml") AddText(bundle, MustRead(file), file);
+  }
+  const std::vector<std::string> declared = KeysOf(assets);
+  for (const fs::path& file : files) {
+    if (file.extension() != ".svg" || std::ranges::binary_search(declared, file.stem().string())) continue;
+    AddText(bundle, fmt::format("'{0}': !Sprite {{ picture: {{ svg: '{0}.svg' }} }}", file.stem().string()), file);
+  }
+}
+
+void Sources::AddText(const std::string& bundle, const std::string& yaml, const fs::path& file) {
+  bundles.try_emplace(bundle);
+  ContentNode top = ParseYaml(yaml, {bundle, file}, mistakes);
+  if (top.form != Form::Map && top.form != Form::Empty) {
+    return mistakes.Add(*top.origin, "", "Expected a map from asset names to assets.");
+  }
+  for (ContentNode& asset : top.children) AddAsset(bundle, std::move(asset));
+}
+
+void Sources::AddAsset(const std::string& bundle, ContentNode asset) {
+  const std::string name = asset.key;
+  const Origin origin = *asset.origin;
+  if (name.find_first_of("/#") != name.npos)
+    return mistakes.Add(origin, name, "An asset's name has no \"/\" or \"#\".");
+  const auto [kept, isNew] = bundles[bundle].try_emplace(name, std::move(asset));
+  if (isNew) return;
+  const Origin& first = *kept->second.origin;
+  mistakes.Add(origin, name, fmt::format("This name is taken by {}:{}.", first.file.string(), first.line));
+}
+
+QualifiedName Sources::Resolve(std::string_view written, const std::string& fromBundle) const {
+  const auto asset = QualifiedName::Parse(written);
+  if (asset.bundle.empty()) return ResolveBare(asset.name, fromBundle);
+  const std::vector<std::string> names = AssetNames(asset.bundle);
+  if (std::ranges::binary_search(names, asset.name)) return asset;
+  throw ContentError("The bundle \"{}\" has no asset \"{}\".{}", asset.bundle, asset.name,
+                     DidYouMean(asset.name, names));
+}
+
+QualifiedName Sources::ResolveBare(const std::string& name, const std::string& fromBundle) const {
+  std::vector<std::string> holders;
+  for (const auto& [bundle, assets] : bundles) {
+    if (!assets.contains(name)) continue;
+    if (bundle == fromBundle) return {bundle, name};
+    holders.push_back(bundle);
+  }
+  if (holders.empty() && built) holders = built->BundlesWith(name);
+  if (holders.size() == 1) return {holders.front(), name};
+  if (!holders.empty()) {
+    throw ContentError("\"{}\" is in {}. Write which, as in \"{}/{}\".", name, fmt::join(holders, " and "), holders[0],
+                       name);
+  }
+  std::vector<std::string> names = built ? built->AssetNames() : std::vector<std::string>();
+  for (const auto& [bundle, assets] : bundles) std::ranges::copy(assets | std::views::keys, back_inserter(names));
+  throw ContentError("No bundle has an asset \"{}\".{}", name, DidYouMean(name, names));
+}
+
+std::vector<std::string> Sources::AssetNames(const std::string& bundle) const {
+  if (bundles.contains(bundle)) return KeysOf(bundles.at(bundle));
+  if (built && built->Has(bundle)) return Built(bundle).AssetNames();
+  throw ContentError("There is no bundle \"{}\".{}", bundle, DidYouMean(bundle, KeysOf(bundles)));
+}
+
+Bundle& Sources::Built(const std::string& bundle) const {
+  if (!built) throw ContentError("There is no built bundle \"{}\".", bundle);
+  return built->Load(bundle);
+}
+
+ContentNode* Sources::Find(const QualifiedName& asset) {
+  const auto bundle = bundles.find(asset.bundle);
+  if (bundle == bundles.end()) return nullptr;
+  if (!bundle->second.contains(asset.name)) throw ContentError("\"{}\" is being replaced.", asset.Text());
+  return &bundle->second.at(asset.name);
+}
+
+}  // namespace Pelzo

@@ -1,0 +1,18 @@
+// The content build: turns each folder of content/ into a bundle, or tells every mistake in them.
+
+#include <iostream>
+
+#include "runtime/authoring/ContentBuild.h"
+
+int main(int count, char** arguments) try {
+  if (count != 4) throw std::invalid_argument("Usage: content_tool <sources> <output folder> <cache folder>\n");
+  const std::filesystem::path cacheFolder = arguments[3];
+  const Pelzo::Application application({.dataFolder = cacheFolder / "data", .stepped = true});
+
+  Pelzo::Sources sources;
+  sources.AddFolders(arguments[1]);
+  Pelzo::WriteContent(Pelzo::BuildContent(std::move(sources), cacheFolder), arguments[2]);
+} catch (const std::exception& error) {
+  std::cerr << error.what() << std::endl;
+  return 1;
+}
