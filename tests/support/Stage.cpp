@@ -4,10 +4,12 @@
 
 #include "runtime/base/Text.h"
 #include "runtime/core/Random.h"
+#include "tests/support/TestContent.h"
 
 namespace Pelzo {
 
-Stage::Stage() : scratch(std::filesystem::temp_directory_path() / ("pelzo-test-" + NewGuid())) {
+Stage::Stage()
+    : scratch(std::filesystem::temp_directory_path() / ("pelzo-test-" + NewGuid())), built(BuiltContentFolder()) {
   std::filesystem::create_directories(scratch / "data");
   Log::SetPrinting(false);
   Log::MessageEvent() += {this, &Stage::LogHandler};
@@ -44,6 +46,15 @@ void Stage::Restart() {
   Random::Instance().Seed(1);
   ApplicationStartedEvent();
 }
+
+Bundle& Stage::Author(const std::string& yaml, std::string bundle) {
+  if (bundle.empty()) bundle = fmt::format("authored{}", ++authoredCount);
+  const ContentFiles files = CompileBundles({{bundle, yaml}}, &built);
+  Bundles::Instance().Add(std::make_shared<Bundle>(BundleFile::FromBytes(files.at(bundle))));
+  return LoadBundle(bundle);
+}
+
+QualifiedName Stage::Resolve(const std::string& name) { return Sources(&built).Resolve(name, ""); }
 
 testing::AssertionResult Stage::TookError(std::string_view text) {
   if (std::erase_if(errors, [&](const LogMessage& error) { return Contains(error.text, text); })) {

@@ -7,6 +7,7 @@
 #include <optional>
 
 #include "runtime/Runtime.h"
+#include "runtime/authoring/BuiltContent.h"
 
 namespace Pelzo {
 
@@ -35,6 +36,26 @@ class Stage : public testing::Test, public Tracked {
     return Object::Create("Spawned", parent).Add<T>();
   }
 
+  /// Compiles the text of a content file into a loaded bundle, until the next `Restart`. It may name assets that were
+  /// authored before and those of content/. Mistakes throw, as a `ContentError` that tells them all.
+  Bundle& Author(const std::string& yaml, std::string bundle = "");
+
+  /// An asset by "Name" or "bundle/Name": an authored one, or one of content/, whose bundle is then loaded.
+  template <class T>
+  AssetRef<T> LoadAsset(const std::string& name) {
+    const QualifiedName found = Resolve(name);
+    return LoadBundle(found.bundle).Load<T>(found.name);
+  }
+
+  /// Instantiates a template that is named in the same way.
+  template <class T = Object>
+  T& Place(const std::string& name, Object* parent = nullptr) {
+    return Template<T>(LoadAsset<TemplateAsset>(name)).Instantiate(parent);
+  }
+
+  /// Loads a bundle of content/ with its dependencies.
+  Bundle& LoadBundle(const std::string& name) { return built.Load(name); }
+
   /// Takes every logged error whose text contains `text`, and says whether there was one.
   testing::AssertionResult TookError(std::string_view text);
 
@@ -49,8 +70,11 @@ class Stage : public testing::Test, public Tracked {
 
  private:
   void LogHandler(const LogMessage& message);
+  QualifiedName Resolve(const std::string& name);
 
   std::optional<Application> application;
+  BuiltContent built;
+  int authoredCount = 0;
 };
 
 }  // namespace Pelzo
