@@ -112,7 +112,8 @@ void HttpTransfer::Update() {
 void HttpTransfer::ReadHeaders() {
   const auto code = Info<long>(handle->easy, CURLINFO_RESPONSE_CODE);
   const auto length = Info<curl_off_t>(handle->easy, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T);
-  const bool isLast = result || !arrived.empty() || (length >= 0 && code >= 200 && code / 100 != 3);
+  // Redirects pass through here too, and their bodies never arrive.
+  const bool isLast = result == CURLE_OK || !arrived.empty() || (length >= 0 && code >= 200 && code / 100 != 3);
   if (code == 0 || !isLast) return;
   status = static_cast<int>(code);
   if (length >= 0) declaredLength = length;
