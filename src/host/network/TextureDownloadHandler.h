@@ -11,7 +11,7 @@ class Texture;
 /// Decodes the body as a picture. Pictures come from anywhere, so their bytes and their sides are bounded.
 class TextureDownloadHandler : public BasicDownloadHandler {
  public:
-  static constexpr int LongestSide = 2048;
+  static constexpr int LongestSide = 1024;
 
   std::size_t SizeLimit() const override { return 4 << 20; }
   bool Finish() override;

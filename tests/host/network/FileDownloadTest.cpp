@@ -1,0 +1,168 @@
+#include <fstream>
+
+#include "host/network/NetworkManager.h"
+#include "host/network/TextureDownloadHandler.h"
+#include "runtime/drawing/Texture.h"
+#include "tests/support/CannedHttpServer.h"
+#include "tests/support/Stage.h"
+
+namespace Pelzo {
+namespace {
+
+using testing::AllOf;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+/// Has its content already, and takes some frames to check it.
+struct LocalCopy : BasicDownloadHandler {
+  bool UseLocalCopy() override { return true; }
+  bool Finish() override {
+    if (damaged) throw std::runtime_error("The copy is damaged.");
+    return --frames <= 0;
+  }
+
+  int frames = 1;
+  bool damaged = false;
+};
+
+class FileDownloadTest : public Stage {
+ protected:
+  FileDownloadTest() {
+    downloader.ServerMessageEvent += {this, &FileDownloadTest::Record};
+    downloader.ServerErrorEvent += {this, &FileDownloadTest::Record};
+  }
+
+  void Record(const FileDownload& download) {
+    constexpr std::array Names{"progress", "complete", "error"};
+    heard.push_back(fmt::format("{} {} {}", download.Filename(), Names[int(download.Status())], download.Filesize()));
+    if (download.Status() == DownloadStatus::Complete) body = download.Handler<BasicDownloadHandler>()->Body();
+  }
+
+  std::shared_ptr<LocalCopy> AskForLocalCopy(const std::string& name) {
+    const auto copy = std::make_shared<LocalCopy>();
+    downloader.CallServer({.url = web.Serve("/" + name, ""), .filename = name, .downloadHandler = copy});
+    return copy;
+  }
+
+  CannedHttpServer web;
+  FileDownloadServerProxy& downloader = NetworkManager::SelectProxy(ServerProxy::ExternalServer);
+  std::vector<std::string> heard;
+  std::string body;
+};
+
+TEST_F(FileDownloadTest, OnlyTheContentDownloaderWaitsToBeToldThatItIsReady) {
+  AssetBundleServerProxy& content = NetworkManager::SelectProxy(ServerProxy::AssetBundleCDN);
+  int readies = 0;
+  downloader.ServerReadyEvent += [&] { ++readies; };
+  downloader.Connect();
+  downloader.Connect();
+  content.Connect();
+  EXPECT_EQ(readies, 1);
+  EXPECT_EQ(content.State(), ServerProxyState::Connected);
+
+  content.SignalReady();
+  content.Connect();
+  EXPECT_EQ(content.State(), ServerProxyState::Connected | ServerProxyState::Ready);
+}
+
+TEST_F(FileDownloadTest, TwoCallersOfOneAddressShareItsMessages) {
+  const std::string url = web.ServeAndLinger("/a", "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nab");
+  Ref<const FileDownload> running;
+  downloader.ServerMessageEvent += [&](const FileDownload& download) { running = download; };
+  downloader.CallServer({.url = url, .filename = "first", .preventCaching = true});
+  downloader.CallServer({.url = url, .filename = "second"});
+  Advance(1);
+  EXPECT_THAT(heard, ElementsAre("first progress 4"));
+  EXPECT_EQ(running->Progress(), 0.5f);
+
+  web.Continue("cd");
+  Advance(1);
+  EXPECT_THAT(heard, ElementsAre("first progress 4", "first complete 4"));
+  EXPECT_EQ(body, "abcd");
+  EXPECT_THAT(web.requests, ElementsAre(AllOf(HasSubstr("Cache-Control: max-age=0, no-cache, no-store\r\n"),
+                                              HasSubstr("Pragma: no-cache\r\n"))));
+}
+
+TEST_F(FileDownloadTest, EveryEndIsPrecededByOneProgressMessage) {
+  const std::tuple<std::string, const char*, const char*> cases[] = {
+      {web.Serve("/undeclared", "HTTP/1.1 200 OK\r\n\r\nabc"), "a progress -1", "a complete -1"},
+      {web.Serve("/missing", web.Response("no", 404)), "a progress 2", "a error 2"},
+      {"file:///etc/hostname", "a progress -1", "a error -1"},
+  };
+  for (const auto& [url, first, second] : cases) {
+    heard.clear();
+    downloader.CallServer({.url = url, .filename = "a"});
+    Advance(1);
+    EXPECT_THAT(heard, ElementsAre(first, second)) << url;
+  }
+}
+
+TEST_F(FileDownloadTest, ErrorsOfAPassComeFirstAndOthersAreNotAnnouncedEarly) {
+  AskForLocalCopy("good");
+  AskForLocalCopy("bad")->damaged = true;
+  AskForLocalCopy("slow")->frames = 3;
+  EXPECT_THAT(heard, ElementsAre());
+  Step();
+  EXPECT_THAT(std::exchange(heard, {}),
+              ElementsAre("good progress -1", "bad progress -1", "bad error -1", "good complete -1"));
+
+  Advance(1);
+  EXPECT_THAT(heard, ElementsAre("slow progress -1", "slow complete -1"));
+  EXPECT_THAT(web.requests, ElementsAre());
+}
+
+TEST_F(FileDownloadTest, AListenerMayFailAndAnotherRetryInsideTheErrorMessage) {
+  const std::string url = web.Serve("/a", web.Response("", 503));
+  downloader.ServerErrorEvent += [] { throw std::runtime_error("A careless listener"); };
+  downloader.ServerErrorEvent +=
+      [&] { downloader.CallServer({.url = web.Serve("/a", web.Response("there")), .filename = "retry"}); };
+  downloader.CallServer({.url = url, .filename = "a"});
+  Advance(1);
+
+  EXPECT_THAT(heard, ElementsAre("a progress 0", "a error 0", "retry progress 5", "retry complete 5"));
+  EXPECT_TRUE(TookError("A careless listener"));
+}
+
+TEST_F(FileDownloadTest, ACancelledAddressCanBeAskedForAgainAtOnce) {
+  const std::string url = web.ServeAndLinger("/a", "");
+  downloader.CallServer({.url = url, .filename = "old"});
+  Advance(1);
+  EXPECT_TRUE(downloader.CancelServerRequest(url));
+  EXPECT_FALSE(downloader.CancelServerRequest(url));
+
+  downloader.CallServer({.url = web.Serve("/a", web.Response("x")), .filename = "new"});
+  Advance(1);
+  EXPECT_THAT(heard, ElementsAre("new progress 1", "new complete 1"));
+}
+
+TEST_F(FileDownloadTest, ADownloadCancelledInThePassThatEndsItSaysNoMore) {
+  AskForLocalCopy("bad")->damaged = true;
+  AskForLocalCopy("good");
+  downloader.ServerErrorEvent += [&] { downloader.CancelServerRequest(web.Serve("/good", "")); };
+  Advance(1);
+  EXPECT_THAT(heard, ElementsAre("bad progress -1", "good progress -1", "bad error -1"));
+}
+
+TEST_F(FileDownloadTest, OnlyAPictureOfModestSizeBecomesATexture) {
+  const auto png = [&](int width) {
+    Bitmap(width, 2).SavePng(scratch / "picture.png");
+    std::ifstream file(scratch / "picture.png", std::ios::binary);
+    return std::string(std::istreambuf_iterator(file), {});
+  };
+  const auto fetch = [&](const std::string& bytes) {
+    const auto handler = std::make_shared<TextureDownloadHandler>();
+    downloader.CallServer({.url = web.Serve("/picture", web.Response(bytes)), .downloadHandler = handler});
+    Advance(1);
+    EXPECT_THAT(heard.back(), HasSubstr(handler->GetTexture() ? "complete" : "error"));
+    return handler->GetTexture();
+  };
+
+  const auto texture = fetch(png(3));
+  ASSERT_TRUE(texture);
+  EXPECT_EQ(texture->Size(), Vec2(3, 2));
+  EXPECT_FALSE(fetch(png(TextureDownloadHandler::LongestSide + 1)));
+  EXPECT_FALSE(fetch("<html>"));
+}
+
+}  // namespace
+}  // namespace Pelzo
