@@ -1,0 +1,182 @@
+#include "host/settings/AppSettings.h"
+#include "runtime/base/Text.h"
+#include "runtime/net/WebSocket.h"
+#include "tests/host/network/LinkStage.h"
+
+namespace Pelzo {
+namespace {
+
+using testing::DoubleNear;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using enum ServerProxyState;
+using LinkTest = LinkStage;
+
+constexpr auto Ping = "application/ping";
+
+TEST_F(LinkTest, OpensOneSocketAndKeepsItAliveWithOnePing) {
+  link.CallServer(ServerRequest("machine/exit"));
+  link.Connect();
+  link.Connect();
+  EXPECT_EQ(link.State(), Disconnected | Connecting);
+  Advance(32);
+
+  EXPECT_EQ(link.State(), Connected | Ready);
+  EXPECT_THAT(heard, ElementsAre("connected", "ready"));
+  EXPECT_EQ(server.received.connections, 1);
+  ASSERT_EQ(server.received.requests.size(), 7u);
+  EXPECT_EQ(server.received.requests.front().text, server.received.Last(Ping).text);
+}
+
+TEST_F(LinkTest, ALostLinkIsTriedAgainThreeFramesLater) {
+  Open();
+  server.DropLinks();
+  ASSERT_TRUE(AdvanceUntilLost());
+  Step(2);
+  EXPECT_EQ(link.State(), Disconnected);
+  Step();
+  EXPECT_EQ(link.State(), Disconnected | Connecting);
+
+  EXPECT_THAT(Settle(), ElementsAre("disconnected", "connected", "ready"));
+  EXPECT_EQ(server.received.connections, 1);
+  EXPECT_THAT(server.received.Commands(), IsEmpty());
+}
+
+TEST_F(LinkTest, FailedAttemptsDoubleThePauseUpToFiveSeconds) {
+  server.script.admission = Sandbox::Admission::Refuse;
+  link.Connect();
+  ASSERT_TRUE(AdvanceUntil([&] { return server.received.connections == 1; }));
+  for (const double pause : {0.1, 0.2, 0.4, 0.8, 1.6, 3.2, 5.0, 5.0}) {
+    const double start = Time().Real();
+    server.received.Clear();
+    ASSERT_TRUE(AdvanceUntil([&] { return server.received.connections > 0; }));
+    EXPECT_THAT(Time().Real() - start, DoubleNear(pause + 0.1, 0.1));
+  }
+  EXPECT_THAT(Settle(), IsEmpty());
+
+  // The player's own wish does not wait, and takes the place of the attempt that was due.
+  server.script.admission = Sandbox::Admission::Accept;
+  link.Connect();
+  EXPECT_TRUE(AdvanceUntilReady(1));
+  Advance(10);
+  EXPECT_EQ(server.received.connections, 2);
+}
+
+TEST_F(LinkTest, AServerThatCutsEverySocketAtOnceIsNotHammered) {
+  server.script.DropLinkOn(Ping, Sandbox::Script::Always);
+  link.Connect();
+  Advance(10);
+  EXPECT_EQ(server.received.connections, 7);
+}
+
+TEST_F(LinkTest, AnAttemptThatHangsIsGivenUpAfterFifteenSeconds) {
+  server.script.admission = Sandbox::Admission::Hang;
+  link.Connect();
+  Advance(1);
+  server.script.admission = Sandbox::Admission::Accept;
+
+  EXPECT_FALSE(AdvanceUntilReady(13.9));
+  EXPECT_TRUE(AdvanceUntilReady(1));
+  EXPECT_EQ(server.received.connections, 2);
+}
+
+TEST_F(LinkTest, AServerThatOnlyRefusesIsDeadAtTheFourthTick) {
+  server.script.Ignore(Ping);
+  server.script.Refuse(Ping, 2);
+  link.Connect();
+  ASSERT_TRUE(AdvanceUntilReady());
+
+  EXPECT_FALSE(AdvanceUntilLost(14.9));
+  EXPECT_TRUE(AdvanceUntilLost(0.2));
+  EXPECT_EQ(server.received.Count(Ping), 3);
+  Advance(20);
+  EXPECT_EQ(server.received.connections, 2);
+  EXPECT_EQ(server.OpenLinkCount(), 1);
+}
+
+TEST_F(LinkTest, PingsRestWithoutFocusAndHurryUntilOneIsAnswered) {
+  Open();
+  App().FocusChangedEvent(false);
+  Advance(30);
+  EXPECT_EQ(server.received.Count(Ping), 0);
+
+  App().FocusChangedEvent(true);
+  Advance(5.5);
+  EXPECT_EQ(server.received.Count(Ping), 2);
+
+  server.script.Ignore(Ping, 3);
+  App().FocusChangedEvent(true);
+  EXPECT_FALSE(AdvanceUntilLost(2.9));
+  EXPECT_TRUE(AdvanceUntilLost(0.2));
+}
+
+TEST_F(LinkTest, ADismissedClientStaysAwayUntilItIsToldToConnect) {
+  for (const std::string command : {"IdleError", "ConcurrencyError", "NewClientVersionRequired"}) {
+    Open();
+    server.Push(fmt::format(R"({{"command": "{}"}})", command));
+    server.CloseLinks();
+    Advance(20);
+    EXPECT_THAT(Settle(), ElementsAre(command, "disconnected"));
+    EXPECT_EQ(server.received.connections, 0);
+  }
+
+  Open();
+  server.CloseLinks();
+  EXPECT_THAT(Settle(), ElementsAre("disconnected", "connected", "ready"));
+}
+
+TEST_F(LinkTest, AListenerMayConnectAgainAsTheLinkIsLost) {
+  Open();
+  link.ServerDisconnectedEvent += {this, [this] { link.Connect(); }};
+  server.DropLinks();
+  EXPECT_THAT(Settle(), ElementsAre("disconnected", "connected", "ready"));
+  EXPECT_EQ(server.received.connections, 1);
+}
+
+TEST_F(LinkTest, ABadFrameCostsOnlyItselfAndIsNotQuoted) {
+  const std::pair<std::string, const char*> cases[] = {
+      {R"({"appToken": secret)", "no well-formed JSON"},
+      {R"(["secret"])", "no JSON object"},
+      {"", "no well-formed JSON"},
+      {R"({"secret":)" + std::string(100'000, '[') + std::string(100'000, ']') + "}", "nests deeper"},
+      {R"({"secret": ")" + std::string(50'000'000, 'x') + "\"}", "was skipped"},
+  };
+  Open();
+  // The stepped clock outruns the socket, and the pings would take the long frame for a dead link.
+  Time().SetScale(0);
+  for (const auto& [frame, complaint] : cases) {
+    server.Push(frame);
+    server.Push(R"({"command": "Next"})");
+    ASSERT_TRUE(AdvanceUntil([&] { return !heard.empty(); }, 1e5));
+    EXPECT_THAT(Settle(), ElementsAre("Next"));
+    EXPECT_FALSE(TookError("secret"));
+    EXPECT_TRUE(TookError(complaint));
+  }
+}
+
+TEST_F(LinkTest, AServerIsTrustedOnlyForACertificateThatIsKnownAndNamesIt) {
+  AppSettings& settings = AppSettings::Instance();
+  const std::string port = Split(server.GameAddress(), ':').at(1);
+  const auto stranger = Sandbox::Certificate::In(scratch);
+  const std::tuple<std::string, std::filesystem::path, const char*> cases[] = {
+      {"127.0.0.1", stranger.file, "certificate verify failed"},
+      {"127.0.0.1", "", "certificate verify failed"},
+      {"127.0.0.1", scratch / "absent.pem", "No certificates could be read"},
+      // This address reaches the same server, but its certificate does not name it.
+      {"0.0.0.0", server.CertificateFile(), "certificate verify failed"},
+      {"localhost", server.CertificateFile(), "opened"},
+  };
+  for (const auto& [host, caFile, expected] : cases) {
+    settings.ServerHost = host + ":" + port;
+    WebSocket socket({.url = settings.ServerUrl(), .caFile = caFile});
+    std::string outcome;
+    socket.OpenEvent += [&] { outcome = "opened"; };
+    socket.ClosedEvent += [&](const std::string& reason) { outcome = reason; };
+    // A name is looked up in real time.
+    ASSERT_TRUE(AdvanceUntil([&] { return !outcome.empty(); }, 1e5));
+    EXPECT_THAT(outcome, testing::HasSubstr(expected)) << host << " " << caFile;
+  }
+}
+
+}  // namespace
+}  // namespace Pelzo

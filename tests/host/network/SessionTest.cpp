@@ -1,0 +1,173 @@
+#include "runtime/device/Device.h"
+#include "tests/host/network/LinkStage.h"
+#include "tests/support/FakeGameLayer.h"
+
+namespace Pelzo {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+constexpr auto Authenticate = "account/authenticate";
+constexpr auto AutoLogin = "account/login/auto";
+constexpr auto Spin = "machine/spin";
+constexpr auto Reward = "account/goodie/reward";
+
+/// A guest is logged in.
+class SessionTest : public LinkStage, public ISessionKeeper {
+ protected:
+  void SetUp() override {
+    link.SessionKeeper = this;
+    Open();
+    link.CallServer(ServerRequest("account/login/guest", {StringData("uniqueDeviceId", Device::Id())}));
+    ASSERT_THAT(Settle(), ElementsAre("account/login/guest"));
+    server.received.Clear();
+  }
+
+  std::optional<std::string> UserAccessToken() const override { return accessToken; }
+  INetworkData AutomaticLoginRequest() override { return canLogIn ? INetworkData(ServerRequest(AutoLogin)) : nullptr; }
+
+  /// The commands that the server gets after a loss of the link.
+  std::vector<std::string> SentAfterALoss() {
+    server.received.Clear();
+    server.DropLinks();
+    Settle();
+    return server.received.Commands();
+  }
+
+  std::optional<std::string> accessToken;
+  bool canLogIn = true;
+};
+
+TEST_F(SessionTest, ANewSocketShowsTheTokenAndSaysWhereThePlayerIs) {
+  ASSERT_THAT(SentAfterALoss(), ElementsAre(Authenticate));
+  Sandbox::Request request = server.received.Last(Authenticate);
+  EXPECT_THAT(request.ParamNames(), ElementsAre("appToken", "machineId", "uniqueDeviceId"));
+  EXPECT_EQ(request.Param("machineId"), "Lobby");
+  EXPECT_EQ(request.Param("uniqueDeviceId"), Device::Id());
+  EXPECT_THAT(server.received.Last("application/ping").ParamNames(), IsEmpty());
+
+  App().Provide<IGameLayer, FakeGameLayer>().Load("Dice");
+  accessToken = "social";
+  server.Push(R"({"command": "Renewal", "data": {"appToken": "renewed"}})");
+  server.Push(R"({"command": "Renewal", "success": false, "data": {"appToken": "refused"}})");
+  Settle();
+  SentAfterALoss();
+  request = server.received.Last(Authenticate);
+  EXPECT_EQ(request.Param("appToken"), "renewed");
+  EXPECT_EQ(request.Param("machineId"), "Dice");
+  EXPECT_EQ(request.Param("userAccessToken"), "social");
+}
+
+TEST_F(SessionTest, AnUnansweredSpinIsSentUnchangedUntilItIsAnswered) {
+  server.script.DropLinkInsteadOf(Spin, 2);
+  server.script.DropLinkOn(Authenticate);
+  link.CallServer(ServerRequest(Spin));
+  Advance(3);
+
+  EXPECT_THAT(server.received.Commands(), ElementsAre(Spin, Authenticate, Authenticate, Spin, Authenticate, Spin));
+  EXPECT_EQ(server.received.Last(Spin).text, server.received.Of(Spin).front().text);
+  EXPECT_EQ(std::ranges::count(heard, Spin), 1);
+  EXPECT_THAT(SentAfterALoss(), ElementsAre(Authenticate));
+}
+
+TEST_F(SessionTest, WhileTheLinkIsDownOnlySpinsAndRewardsWait) {
+  server.DropLinks();
+  ASSERT_TRUE(AdvanceUntilLost());
+  const ServerRequest spin(Spin);
+  link.CallServer(ServerRequest(Reward));
+  link.CallServer(spin);
+  link.CallServer(spin);
+  link.CallServer(ServerRequest("machine/exit"));
+  link.ServerMessageEvent += {this, [this](const INetworkData& message) {
+                                if (message.Command() == Authenticate) link.CallServer(ServerRequest("machine/info"));
+                              }};
+
+  EXPECT_THAT(Settle(), ElementsAre("disconnected", "connected", "ready", Authenticate, "restored", Reward, Spin,
+                                    "machine/info"));
+  EXPECT_THAT(server.received.Commands(), ElementsAre(Authenticate, Reward, Spin, "machine/info"));
+}
+
+TEST_F(SessionTest, ASpinFirstSentOnTheNewSocketIsNotSentAgain) {
+  link.ServerReadyEvent += {this, [this] { link.CallServer(ServerRequest(Spin)); }};
+  EXPECT_THAT(SentAfterALoss(), ElementsAre(Authenticate, Spin));
+}
+
+TEST_F(SessionTest, AnyAnswerSettlesASpinAndIsHeardOnce) {
+  link.ServerMessageEvent += [](const INetworkData& message) {
+    if (message.Command() == Spin) throw std::runtime_error("A careless listener");
+  };
+  server.script.AnswerTwice(Spin, 2);
+  server.script.Replace(Spin, "{}");
+  server.script.Refuse(Spin);
+  for (int i = 0; i < 3; ++i) link.CallServer(ServerRequest(Spin));
+
+  EXPECT_THAT(Settle(), ElementsAre("refused machine/spin", Spin, Spin));
+  EXPECT_TRUE(TookError("A careless listener"));
+  EXPECT_THAT(SentAfterALoss(), ElementsAre(Authenticate));
+}
+
+TEST_F(SessionTest, APushThatBearsASpinsIdIsNoSecondAnswer) {
+  const ServerRequest spin(Spin);
+  link.CallServer(spin);
+  Settle();
+  server.Push(fmt::format(R"({{"command": "BigWinEvent", "requestId": "{}"}})", spin.RequestId()));
+  EXPECT_THAT(Settle(), ElementsAre("BigWinEvent"));
+}
+
+TEST_F(SessionTest, ASpinSentWhileHandlingTheLastReplyStaysHeld) {
+  Subscriptions once;
+  once.Add(link.ServerMessageEvent, {this, [&] {
+                                       once.Clear();
+                                       server.script.Ignore(Spin);
+                                       link.CallServer(ServerRequest(Spin));
+                                     }});
+  link.CallServer(ServerRequest(Spin));
+  EXPECT_THAT(Settle(), ElementsAre(Spin));
+  EXPECT_THAT(SentAfterALoss(), ElementsAre(Authenticate, Spin));
+}
+
+TEST_F(SessionTest, ASpinThatCannotBeWrittenIsNotHeld) {
+  EXPECT_THROW(link.CallServer(ServerRequest(Spin, {LongData("wager", 1)})), NetworkDataError);
+  EXPECT_THAT(SentAfterALoss(), ElementsAre(Authenticate));
+}
+
+TEST_F(SessionTest, ARefusedAuthenticationIsMadeGoodByTheAutomaticLogin) {
+  server.script.DropLinkOn(Spin);
+  server.script.Refuse(Authenticate);
+  link.CallServer(ServerRequest(Spin));
+  EXPECT_THAT(Settle(), ElementsAre("disconnected", "connected", "ready", "refused account/authenticate", AutoLogin,
+                                    "restored", Spin));
+
+  // A later login is an ordinary one again.
+  server.script.Refuse(AutoLogin);
+  link.CallServer(ServerRequest(AutoLogin));
+  EXPECT_THAT(Settle(), ElementsAre("refused account/login/auto"));
+}
+
+TEST_F(SessionTest, ALossDuringTheAutomaticLoginStartsOver) {
+  server.script.Refuse(Authenticate, 2);
+  server.script.DropLinkOn(AutoLogin);
+  EXPECT_THAT(SentAfterALoss(), ElementsAre(Authenticate, AutoLogin, Authenticate, AutoLogin));
+}
+
+TEST_F(SessionTest, ASessionThatCannotBeWonBackEndsLikeAnIdleOneAndKeepsItsSpin) {
+  server.script.DropLinkOn(Spin);
+  server.script.Refuse(Authenticate, 2);
+  server.script.Refuse(AutoLogin);
+  link.CallServer(ServerRequest(Spin));
+  Advance(20);
+  EXPECT_THAT(Settle(), ElementsAre("disconnected", "connected", "ready", "refused account/authenticate",
+                                    "refused account/login/auto", "IdleError", "disconnected"));
+  EXPECT_EQ(server.OpenLinkCount(), 0);
+
+  canLogIn = false;
+  link.Connect();
+  EXPECT_THAT(Settle(), ElementsAre("connected", "ready", "refused account/authenticate", "IdleError", "disconnected"));
+
+  link.Connect();
+  EXPECT_THAT(Settle(), ElementsAre("connected", "ready", Authenticate, "restored", Spin));
+}
+
+}  // namespace
+}  // namespace Pelzo
