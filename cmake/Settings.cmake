@@ -9,6 +9,8 @@ add_setting(BUILD_NUMBER 19683484 "The number of this build")
 add_setting(PLATFORM Android "The platform name that the game server is told")
 add_setting(ENVIRONMENT PROD "The environment name that the developer overlay shows")
 add_setting(APP_ID com.example.casino "The application's store id")
+add_setting(LOGIN_HASH none "The placeholder text that every login carries as its hash")
+add_setting(LOGIN_TIMESTAMP 0 "The placeholder number that every login carries as its timestamp")
 
 add_setting(SERVER_HOST 127.0.0.1:7443 "The game server's host, with its port unless that is 443")
 add_setting(CA_FILE ${PROJECT_BINARY_DIR}/sandbox/certificate.pem

@@ -10,6 +10,8 @@ AppSettings::AppSettings()
       Platform(BuildSettings::Platform),
       Environment(BuildSettings::Environment),
       AppId(BuildSettings::AppId),
+      LoginHash(BuildSettings::LoginHash),
+      LoginTimestamp(std::stoi(BuildSettings::LoginTimestamp)),
       ServerHost(BuildSettings::ServerHost),
       CaFile(BuildSettings::CaFile),
       AboutPageUrl(BuildSettings::WebSite),

@@ -19,6 +19,9 @@ struct AppSettings : Singleton<AppSettings> {
   std::string Platform;
   std::string Environment;
   std::string AppId;
+  /// Placeholders that every login carries.
+  std::string LoginHash;
+  int LoginTimestamp;
 
   /// The game server's host, with its port unless that is 443.
   std::string ServerHost;

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "host/network/ISessionKeeper.h"
+#include "host/services/FacebookProxy.h"
+#include "host/services/PendingDeepLink.h"
+#include "host/services/ServiceRequests.h"
+
+namespace Pelzo {
+
+/// Sends the automatic, guest and Facebook logins, and keeps the session token of the last one.
+class Logins : public ISessionKeeper, public Tracked {
+ public:
+  Logins(PlayerSession& session, FacebookProxy& facebook, PushNotificationProxy& push, PendingDeepLink& deepLink);
+
+  Event<bool> AutoLoginAttemptedEvent;
+  Event<const IFacebookProxy::Names&> FacebookPermissionsUpdatedEvent;
+
+  void AttemptAutoLogin();
+  void GuestLogin(bool trackDeferredDeepLink);
+  void FacebookLogin(bool updatePermissions, bool trackDeferredDeepLink);
+
+  std::optional<std::string> UserAccessToken() const override;
+  INetworkData AutomaticLoginRequest() override;
+
+ private:
+  using RequestMaker = std::function<ServerRequest(const LoginDetails&)>;
+
+  LoginDetails Details(std::optional<std::string> link) const;
+  void Send(RequestMaker makeRequest, bool awaitConversionData);
+  void FacebookLoginHandler(const std::string& accessToken, const IFacebookProxy::Names& permissions);
+  void LoginHandler(const INetworkData& reply);
+  void ErrorHandler(const INetworkData& reply);
+
+  PlayerSession& session;
+  FacebookProxy& facebook;
+  PushNotificationProxy& push;
+  PendingDeepLink& deepLink;
+  Subscriptions untilFacebookStarts;
+  std::optional<std::string> advertisingIdentifier;
+  bool facebookTracksDeepLink = false;
+};
+
+}  // namespace Pelzo

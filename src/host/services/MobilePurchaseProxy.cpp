@@ -1,0 +1,96 @@
+#include "host/services/MobilePurchaseProxy.h"
+
+#include "runtime/device/SettingsStore.h"
+
+namespace Pelzo {
+namespace {
+
+using Product = IPlatformStore::Product;
+
+constexpr auto ProductIdKey = "productId";
+constexpr auto StoreIdKey = "productStoreId";
+
+IPlatformStore& Store() { return Instance<IPlatformStore>(); }
+
+std::optional<Product> Remembered() {
+  const SettingsStore& settings = SettingsStore::Instance();
+  if (!settings.Has(ProductIdKey)) return std::nullopt;
+  return Product{settings.GetText(ProductIdKey), settings.GetText(StoreIdKey)};
+}
+
+void RememberAndBuy(const Product& product) {
+  SettingsStore::Instance().SetText(ProductIdKey, product.id);
+  SettingsStore::Instance().SetText(StoreIdKey, product.storeId);
+  Store().Purchase(product.id);
+}
+
+/// What is remembered of another product stays, as that purchase may still be pending.
+void Forget(const std::string& productId) {
+  if (SettingsStore::Instance().GetText(ProductIdKey) != productId) return;
+  SettingsStore::Instance().Delete(ProductIdKey);
+  SettingsStore::Instance().Delete(StoreIdKey);
+}
+
+std::vector<Product> CatalogueOf(const INetworkData& products) {
+  std::vector<Product> catalogue;
+  for (const INetworkData& entry : products) {
+    const Product product{entry.Text("id"), entry.Text("storeId")};
+    if (std::ranges::count(catalogue, product.id, &Product::id) == 0) catalogue.push_back(product);
+  }
+  if (const auto pending = Remembered()) {
+    const auto clashes = [&](const Product& each) {
+      return each.id == pending->id || each.storeId == pending->storeId;
+    };
+    if (std::ranges::none_of(catalogue, clashes)) catalogue.push_back(*pending);
+  }
+  return catalogue;
+}
+
+}  // namespace
+
+void MobilePurchaseProxy::Init(const INetworkData& products) {
+  Store().PurchasedEvent.AddOnce({this, &MobilePurchaseProxy::PurchasedHandler});
+  Store().PurchaseFailedEvent.AddOnce({this, &MobilePurchaseProxy::PurchaseFailedHandler});
+  Store().Start(CatalogueOf(products), {this, &MobilePurchaseProxy::StartedHandler});
+}
+
+bool MobilePurchaseProxy::HasProduct(const std::string& productId) const {
+  return initialized && Store().HasProduct(productId);
+}
+
+void MobilePurchaseProxy::PurchaseProduct(const std::string& id, const std::string& storeId) {
+  if (!initialized) return PurchaseFailedEvent(id, TransactionErrorType::IAP_INIT_FAILED);
+  const Product product{id, storeId};
+  if (HasProduct(id)) return RememberAndBuy(product);
+
+  const auto fetched = [this, product](const std::optional<std::string>& failure) {
+    failure ? PurchaseFailedEvent(product.id, *failure) : RememberAndBuy(product);
+  };
+  Store().Fetch(product, {this, fetched});
+}
+
+void MobilePurchaseProxy::ConfirmProductPurchase(const std::string& productId) {
+  if (!HasProduct(productId)) return;
+  Store().Confirm(productId);
+  unconfirmed.erase(productId);
+  Forget(productId);
+}
+
+void MobilePurchaseProxy::StartedHandler(const std::optional<std::string>& failure) {
+  if (failure) return InitFailed();
+  initialized = true;
+  InitSuccess();
+}
+
+void MobilePurchaseProxy::PurchasedHandler(const std::string& productId, const std::string& receipt) {
+  unconfirmed.insert(productId);
+  PurchaseProcessedEvent(productId, receipt);
+}
+
+void MobilePurchaseProxy::PurchaseFailedHandler(const std::string& productId, const std::string& reason) {
+  // A second try at a product that is paid for fails, and must not cost the memory of the first.
+  if (!unconfirmed.contains(productId)) Forget(productId);
+  PurchaseFailedEvent(productId, reason == IPlatformStore::Cancelled ? TransactionErrorType::USER_CANCELLED : reason);
+}
+
+}  // namespace Pelzo

@@ -1,0 +1,40 @@
+#include "host/services/PendingDeepLink.h"
+
+#include "host/services/ServiceRequests.h"
+
+namespace Pelzo {
+
+PendingDeepLink::PendingDeepLink(PlayerSession& session, PushNotificationProxy& push) : session(session), push(push) {
+  session.LoginEvent += {this, &PendingDeepLink::Forget};
+  session.AuthenticatedEvent += {this, &PendingDeepLink::Post};
+  session.link.ServerMessageEvent += {this, &PendingDeepLink::MessageHandler};
+  push.NotificationClicked += {this, &PendingDeepLink::NotificationClickedHandler};
+}
+
+const std::optional<std::string>& PendingDeepLink::Fill() {
+  if (!deeplinkData) deeplinkData = push.GetPayloadData();
+  return deeplinkData;
+}
+
+void PendingDeepLink::Post() {
+  if (!session.LoggedIn() || !Fill()) return;
+  session.link.CallServer(SubmitAppLinkURL(*deeplinkData));
+  Forget();
+}
+
+void PendingDeepLink::NotificationClickedHandler() {
+  if (!session.LoggedIn()) return;
+  deeplinkData = push.GetPayloadData();
+  Post();
+}
+
+void PendingDeepLink::MessageHandler(const INetworkData& message) {
+  if (message.Command() == ServerCommands::AppLinkURL) Forget();
+}
+
+void PendingDeepLink::Forget() {
+  push.ClearPayloadData();
+  deeplinkData.reset();
+}
+
+}  // namespace Pelzo

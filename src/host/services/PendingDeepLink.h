@@ -1,0 +1,30 @@
+#pragma once
+
+#include "host/services/PlayerSession.h"
+#include "host/services/PushNotificationProxy.h"
+
+namespace Pelzo {
+
+/// The one link or notification payload that the server has yet to hear of. It goes at once while the player is logged
+/// in, and otherwise with the next login or after the next authentication.
+class PendingDeepLink : public Tracked {
+ public:
+  PendingDeepLink(PlayerSession& session, PushNotificationProxy& push);
+
+  /// The link, for a login to carry. Without one, a clicked notification's payload becomes it.
+  const std::optional<std::string>& Fill();
+  void Replace(std::optional<std::string> link) { deeplinkData = std::move(link); }
+  /// Sends it if the player is logged in.
+  void Post();
+
+ private:
+  void NotificationClickedHandler();
+  void MessageHandler(const INetworkData& message);
+  void Forget();
+
+  PlayerSession& session;
+  PushNotificationProxy& push;
+  std::optional<std::string> deeplinkData;
+};
+
+}  // namespace Pelzo

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <map>
+
+#include "host/services/MobilePurchaseProxy.h"
+#include "host/services/PlayerSession.h"
+
+namespace Pelzo {
+
+/// Takes each receipt to the server and the verdict back to the store. A phone often loses its link behind the store's
+/// dialog, so a receipt is kept until its verdict and sent again whenever the server knows the player anew.
+class ReceiptCourier : public Tracked {
+ public:
+  ReceiptCourier(PlayerSession& session, MobilePurchaseProxy& store);
+
+ private:
+  void PurchaseProcessedHandler(const std::string& productId, const std::string& receipt);
+  void SendAll();
+  void MessageHandler(const INetworkData& message);
+
+  PlayerSession& session;
+  MobilePurchaseProxy& store;
+  /// By product id, as a product has one pending purchase at most.
+  std::map<std::string, std::string> receipts;
+};
+
+}  // namespace Pelzo

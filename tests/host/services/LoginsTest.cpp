@@ -1,0 +1,226 @@
+#include "runtime/device/SecureStore.h"
+#include "tests/host/services/ServicesStage.h"
+
+namespace Pelzo {
+namespace {
+
+using namespace ServerCommands;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+constexpr auto AllPermissions = "permissions email public_profile user_friends";
+
+class LoginsTest : public ServicesStage {
+ protected:
+  std::string ParamOrder(std::string_view command) {
+    return fmt::to_string(fmt::join(server.received.Last(command).ParamNames(), " "));
+  }
+
+  std::vector<std::string> SentLinks() {
+    std::vector<std::string> links;
+    for (const auto& request : server.received.Of(AppLinkURL)) links.push_back(request.Param("deeplink"));
+    return links;
+  }
+};
+
+TEST_F(LoginsTest, AFirstStartHasNothingToLogInWithAndTheNextUsesTheStoredSession) {
+  Start();
+  Hub().AttemptAutoLogin();
+  Hub().AttemptAutoLogin();
+  Advance(1);
+  EXPECT_THAT(told, IsEmpty());
+  Advance(10);
+  EXPECT_THAT(told, ElementsAre("auto login false"));
+  EXPECT_THAT(server.received.Commands(), IsEmpty());
+
+  Hub().GuestLogin(true);
+  ASSERT_TRUE(AdvanceUntilHeard(LoginGuest));
+  EXPECT_EQ(ParamOrder(LoginGuest),
+            "uniqueDeviceId appsFlyerId advertisingId clientPlatform clientBuildVersion clientBuildNumber "
+            "clientTimeOffset deeplink pushNotificationsToken pushNotificationsEnabled deviceModel osVersion hash "
+            "timestamp");
+  const std::string token = ServerRequest::AppToken().value();
+
+  Restart();
+  server.Restart();
+  Start();
+  Hub().AttemptAutoLogin();
+  ASSERT_TRUE(AdvanceUntilHeard(LoginAuto));
+  EXPECT_EQ(told.back(), "auto login true");
+  EXPECT_EQ(server.received.Last(LoginAuto).Param("appToken"), token);
+  EXPECT_EQ(ParamOrder(LoginAuto),
+            "appToken appsFlyerId advertisingId clientPlatform clientBuildVersion clientBuildNumber clientTimeOffset "
+            "deeplink pushNotificationsToken pushNotificationsEnabled deviceModel osVersion hash timestamp");
+  EXPECT_NE(SecureStore::Instance().Get("PreviousSessionToken"), token);
+}
+
+TEST_F(LoginsTest, ALiveFacebookLoginComesBeforeTheStoredSessionAndGoesWithEachAuthentication) {
+  StartAsGuest();
+  Hub().FacebookLogin(false, false);
+  ASSERT_TRUE(AdvanceUntilHeard(LoginFacebook));
+
+  Restart();
+  told.clear();
+  Start();
+  Hub().AttemptAutoLogin();
+  ASSERT_TRUE(AdvanceUntilHeard(LoginFacebook, 2));
+  EXPECT_THAT(told, ElementsAre("auto login true", AllPermissions));
+  EXPECT_EQ(server.received.Count(LoginAuto), 0);
+  EXPECT_EQ(ParamOrder(LoginFacebook),
+            "userAccessToken uniqueDeviceId clientPlatform appsFlyerId advertisingId clientBuildVersion "
+            "clientBuildNumber clientTimeOffset deeplink pushNotificationsToken pushNotificationsEnabled hash "
+            "deviceModel osVersion timestamp");
+
+  server.DropLinks();
+  ASSERT_TRUE(AdvanceUntilHeard(AuthenticateUser));
+  EXPECT_EQ(server.received.Last(AuthenticateUser).Param("userAccessToken"), outside->social.CurrentToken()->text);
+}
+
+TEST_F(LoginsTest, TheAutomaticLoginGoesOnWithoutAFacebookThatDoesNotStart) {
+  const std::pair<ScriptedAnswer, double> cases[] = {
+      {{Outcome::Fail}, 2.2}, {{Outcome::NeverAnswer}, 7.2}, {{Outcome::Succeed, 9}, 7.2}};
+  for (const auto& [start, longestWait] : cases) {
+    Restart();
+    told.clear();
+    outside->social.start = start;
+    Start();
+    Hub().AttemptAutoLogin();
+    EXPECT_TRUE(AdvanceUntil([&] { return !told.empty(); }, longestWait));
+    Hub().FacebookLogin(false, true);
+    Advance(10);
+    EXPECT_THAT(told, ElementsAre("auto login false", "facebook failed"));
+  }
+}
+
+TEST_F(LoginsTest, ALoginLostWithTheLinkCanBeMadeAgainAndFindsTheSameAccount) {
+  server.script.DropLinkInsteadOf("account/login/guest");
+  Start();
+  Hub().GuestLogin(false);
+  ASSERT_TRUE(AdvanceUntilHeard("SplashScreenEvent", 2));
+  EXPECT_EQ(SecureStore::Instance().Get("PreviousSessionToken"), std::nullopt);
+
+  Hub().GuestLogin(false);
+  ASSERT_TRUE(AdvanceUntilHeard("WelcomeBonusPromo"));
+  EXPECT_EQ(messages.back().Text("data.player.accountId"), "1");
+  EXPECT_EQ(messages.back().Long("data.player.coins"), 6'000'000);
+}
+
+TEST_F(LoginsTest, ARefusedAuthenticationIsMadeGoodByTheAutomaticLogin) {
+  StartAsGuest();
+  server.script.Refuse("account/authenticate");
+  LoseLink();
+  outside->attribution.AppOpenedEvent("link");
+  RestoreLink();
+  ASSERT_TRUE(AdvanceUntilHeard(LoginAuto));
+  EXPECT_EQ(server.received.Last(LoginAuto).Param("deeplink"), "link");
+}
+
+TEST_F(LoginsTest, ALoginReplyWithoutItsKeysKeepsTheStoredSession) {
+  StartAsGuest();
+  const auto token = SecureStore::Instance().Get("PreviousSessionToken");
+  server.Push(R"({"command": "account/login/email"})");
+  server.Push(R"({"command": "account/login/facebook", "data": {"appToken": null, "inventory": 3, "gifting": []}})");
+  Advance(0.2);
+  Hub().SendFeedback();
+  EXPECT_EQ(SecureStore::Instance().Get("PreviousSessionToken"), token);
+  EXPECT_THAT(outside->store.Catalogue(), IsEmpty());
+  EXPECT_THAT(told, ElementsAre("mailto:?subject=PLAYER%20ID%3A%20&body=PLAYER%20ID%3A%20"));
+}
+
+TEST_F(LoginsTest, AFacebookLoginOpensADialogOnlyWhenItMustAndEndsWhenTheServerRefusesIt) {
+  StartAsGuest();
+  auto& social = outside->social;
+  const auto dialogsAfterLogin = [&](bool updatePermissions) {
+    Hub().FacebookLogin(updatePermissions, false);
+    Advance(0.2);
+    return social.logins.size();
+  };
+  social.login = {Outcome::Cancel};
+  EXPECT_EQ(dialogsAfterLogin(false), 1u);
+  social.login = {};
+  EXPECT_EQ(dialogsAfterLogin(false), 2u);
+  EXPECT_THAT(told, ElementsAre("facebook failed", AllPermissions));
+  EXPECT_THAT(social.logins.back(), ElementsAre("email", "public_profile", "user_friends"));
+  EXPECT_EQ(dialogsAfterLogin(false), 2u);
+  EXPECT_EQ(dialogsAfterLogin(true), 3u);
+  social.tokenExpiry = {};
+  EXPECT_EQ(dialogsAfterLogin(false), 4u);
+  EXPECT_EQ(Heard(LoginFacebook), 4);
+
+  server.script.Refuse("account/login/facebook");
+  Hub().FacebookLoginWithPermissions({"email"});
+  Advance(0.2);
+  EXPECT_FALSE(Hub().GetFacebookProxy().LoggedIn());
+}
+
+TEST_F(LoginsTest, ATrackedLoginWaitsForTheConversionDataWhichIsHandedOverOnce) {
+  outside->attribution.conversion.delay = 3.5;
+  outside->attribution.conversionData = "campaign";
+  Start();
+  Hub().GuestLogin(true);
+  Advance(3);
+  EXPECT_EQ(server.received.Count(LoginGuest), 0);
+  Advance(1);
+  EXPECT_EQ(server.received.Last(LoginGuest).Param("deeplink"), "campaign");
+
+  Hub().GuestLogin(true);
+  Advance(5);
+  Hub().GuestLogin(true);
+  Advance(9.9);
+  EXPECT_EQ(server.received.Count(LoginGuest), 1);
+  Advance(20);
+  EXPECT_EQ(server.received.Count(LoginGuest), 2);
+  EXPECT_EQ(server.received.Last(LoginGuest).Param("deeplink"), "null");
+
+  const auto reports = server.received.Of(SendAnalytic);
+  ASSERT_EQ(reports.size(), 2u);
+  EXPECT_THAT(reports[1].text, testing::AllOf(testing::HasSubstr("appsflyer_respose_int"), testing::HasSubstr(":3")));
+}
+
+TEST_F(LoginsTest, EachDeepLinkReachesTheServerOnceWheneverItArrives) {
+  Start();
+  outside->push.NotificationClickedEvent({{"a\"", "say \"hi\"\\\n"}, {"b", "2"}});
+  Hub().GuestLogin(false);
+  ASSERT_TRUE(AdvanceUntilHeard(LoginGuest));
+  EXPECT_EQ(server.received.Last(LoginGuest).Param("deeplink"), R"({"a\"":"say \"hi\"\\\n","b":"2"})");
+
+  outside->push.NotificationClickedEvent({});
+  outside->attribution.AppOpenedEvent("online");
+  Advance(0.2);
+  EXPECT_TRUE(Hub().GetFacebookProxy().Initialized()) << "A link starts Facebook early.";
+
+  LoseLink();
+  outside->attribution.AppOpenedEvent("offline");
+  RestoreLink();
+  ASSERT_TRUE(AdvanceUntilHeard(AppLinkURL, 3));
+  server.DropLinks();
+  Advance(1);
+  EXPECT_THAT(SentLinks(), ElementsAre("{}", "online", "offline"));
+}
+
+TEST_F(LoginsTest, ThePushStateGoesWithTheLoginAndAfterwardsOnceForABurstOfTokens) {
+  Hub().PushNotificationsSetBadge(3);
+  EXPECT_FALSE(Hub().PushNotificationsiOSPromptSeen());
+  Start();
+  EXPECT_EQ(outside->push.badge, 3);
+  EXPECT_TRUE(Hub().PushNotificationsiOSPromptSeen());
+
+  outside->push.RegisteredEvent("early");
+  Advance(1);
+  Hub().GuestLogin(false);
+  ASSERT_TRUE(AdvanceUntilHeard(LoginGuest));
+  EXPECT_EQ(server.received.Last(LoginGuest).Param("pushNotificationsToken"), "early");
+
+  outside->push.RegisteredEvent("second");
+  Step(3);
+  outside->push.RegisteredEvent("third");
+  outside->push.allowed = false;
+  Advance(1);
+  EXPECT_THAT(server.received.Commands(),
+              ElementsAre(LoginGuest, NotificationAccessToken, NotificationAccessToken, NotificationsEnabled));
+  EXPECT_EQ(server.received.Last(NotificationAccessToken).Param("token"), "third");
+  EXPECT_EQ(server.received.Last(NotificationsEnabled).Param("pushNotificationsEnabled"), "false");
+}
+
+}  // namespace
+}  // namespace Pelzo
