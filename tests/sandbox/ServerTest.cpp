@@ -1,0 +1,139 @@
+#include <fstream>
+
+#include "host/settings/AppSettings.h"
+#include "runtime/net/HttpClient.h"
+#include "runtime/net/WebSocket.h"
+#include "tests/support/Messages.h"
+#include "tests/support/sandbox/SandboxStage.h"
+
+namespace Pelzo {
+namespace {
+
+using testing::ElementsAre;
+
+class SandboxServer : public SandboxStage {
+ protected:
+  SandboxServer() {
+    create_directories(scratch / "content");
+    std::ofstream(scratch / "content/manifest") << "abc";
+    server.SetContentFolder(scratch / "content");
+  }
+
+  void Connect() {
+    heard.clear();
+    socket = &Spawn<Client>().socket.emplace(
+        WebSocket::Options{.url = AppSettings::Instance().ServerUrl(), .caFile = server.CertificateFile()});
+    socket->MessageEvent += [this](const std::string& text) {
+      last = Received(text);
+      heard.push_back(last.Bool("success", true) ? last.Command() : "refused");
+    };
+    socket->ClosedEvent += [this] { heard.push_back("closed"); };
+    Advance(0.2);
+  }
+
+  void Ask(std::string_view command) {
+    socket->Send(fmt::format(R"({{"command": "{}", "requestId": "1"}})", command));
+    Advance(0.2);
+  }
+
+  std::shared_ptr<HttpTransfer> Get(const std::string& path) {
+    const auto transfer = HttpClient::Instance().Start({.url = server.HttpUrl() + path});
+    Advance(0.2);
+    return transfer;
+  }
+
+  /// Lets a socket end with the application.
+  struct Client : Component {
+    std::optional<WebSocket> socket;
+  };
+
+  WebSocket* socket = nullptr;
+  std::vector<std::string> heard;
+  INetworkData last;
+};
+
+TEST_F(SandboxServer, GreetsOnlyAClientThatHasNotLoggedIn) {
+  Connect();
+  Ask("application/assetMap");
+  EXPECT_THAT(heard, ElementsAre("GameLoading", "PreloadAssets", "SplashScreenEvent", "application/assetMap"));
+  EXPECT_EQ(last.At("data.map")[0].Text("hash"), "ba7816bf8f01cfea414140de5dae2223");
+  EXPECT_EQ(last.At("data.map")[0].Text("location"), server.HttpUrl() + "/content/");
+
+  Connect();
+  Ask("account/authenticate");
+  Ask("application/ping");
+  EXPECT_THAT(heard, ElementsAre("refused", "application/ping"));
+}
+
+TEST_F(SandboxServer, FollowsItsScriptForAsManyRequestsAsItSays) {
+  const std::string ping = "application/ping";
+  server.script.greets = false;
+  server.script.Ignore(ping, 2);
+  server.script.Refuse(Sandbox::Script::Any);
+  server.script.Delay(ping, 1);
+  Connect();
+  for (int i = 0; i < 4; ++i) Ask(ping);
+  EXPECT_THAT(heard, ElementsAre("refused"));
+
+  server.script.AnswerTwice(ping);
+  server.script.Replace(ping, R"({"command": "other"})");
+  server.script.DropLinkInsteadOf(ping);
+  Advance(1);
+  Ask(ping);
+  EXPECT_FALSE(last["data"]);
+  Ask(ping);
+  EXPECT_THAT(heard, ElementsAre("refused", ping, ping, "other", "closed"));
+  EXPECT_EQ(server.received.Count(ping), 6);
+}
+
+TEST_F(SandboxServer, OutlivesFramesThatAreNoRequests) {
+  server.script.greets = false;
+  Connect();
+  const std::string deep = R"({"a":)" + std::string(100'000, '[') + std::string(100'000, ']') + "}";
+  for (const std::string& frame : std::vector<std::string>{"no JSON", "[1]", R"({"command": 5})", deep})
+    socket->Send(frame);
+  Ask("application/ping");
+  EXPECT_THAT(heard, ElementsAre("refused", "refused", "refused", "refused", "application/ping"));
+}
+
+TEST_F(SandboxServer, ServesOnlyPlainNamesOfItsFolders) {
+  EXPECT_EQ(Get("/content/manifest?x=1")->Body(), "abc");
+  EXPECT_THAT(Get("/pictures/profile1.png")->Body(), testing::StartsWith("\x89PNG"));
+
+  // The client's HTTP library would tidy these paths, so they go to the host directly.
+  Sandbox::WebHost web(server.script, server.received, 1, {});
+  web.contentFolder = scratch / "content";
+  for (const std::string& target :
+       std::vector<std::string>{"/content/../sandbox/key.pem", "/content/..", "/content/",
+                                "/content/" + (scratch / "sandbox/key.pem").string(), "/manifest", "*"}) {
+    int status = 0;
+    web.Handle({.method = "GET", .target = target}, [&](Sandbox::HttpResponse response) { status = response.status; });
+    EXPECT_EQ(status, 404) << target;
+  }
+}
+
+TEST_F(SandboxServer, SpoilsAFileAsScriptedAndThenServesItWhole) {
+  server.script.Miss("manifest");
+  server.script.CutShort("manifest");
+  server.script.Corrupt("manifest");
+  server.script.Hold("manifest");
+  EXPECT_EQ(Get("/content/manifest")->Status(), 404);
+  EXPECT_TRUE(Get("/content/manifest")->Failed());
+  EXPECT_EQ(Get("/content/manifest")->Body(), "a7c");
+
+  const auto held = Get("/content/manifest");
+  EXPECT_FALSE(held->IsDone());
+  server.ReleaseHeldFiles();
+  ASSERT_TRUE(AdvanceUntil([&] { return held->IsDone(); }));
+  EXPECT_EQ(held->Body(), "abc");
+}
+
+TEST_F(SandboxServer, KeepsItsCertificateAndTheKeyToItself) {
+  const auto before = last_write_time(server.CertificateFile());
+  const auto kept = Sandbox::Certificate::In(scratch / "sandbox");
+  EXPECT_EQ(last_write_time(kept.file), before);
+  EXPECT_EQ(status(kept.keyFile).permissions(), std::filesystem::perms(0600));
+}
+
+}  // namespace
+}  // namespace Pelzo
