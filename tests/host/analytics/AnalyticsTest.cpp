@@ -22,17 +22,18 @@ class AnalyticsTest : public Stage {
   FakeServerProxy& server = FakeServerProxy::Install();
 };
 
-TEST_F(AnalyticsTest, AClickNamesTheSceneOfItsMoment) {
-  auto& click = Spawn<ClickAnalytic>();
-  click.UniqueId = "buy";
+TEST_F(AnalyticsTest, AClickNamesItsElementAndTheSceneOfItsMoment) {
+  Author("Buy: { components: [ClickAnalytic: { uniqueId: buy }] }");
+  auto& click = Place<ClickAnalytic>("Buy");
   click.Send();
   EXPECT_EQ(Sent(), R"(user_interface ui_clicked {"ui_id":"buy","scene":"lobby","value":null,"description":null})");
 
   App().Provide<IGameLayer, FakeGameLayer>().Load("Dice");
+  click.UniqueId = "own";
   click.Value = "v";
   click.Description = "d";
   click.Send();
-  EXPECT_EQ(Sent(), R"(user_interface ui_clicked {"ui_id":"buy","scene":"slot_game","value":"v","description":"d"})");
+  EXPECT_EQ(Sent(), R"(user_interface ui_clicked {"ui_id":"own","scene":"slot_game","value":"v","description":"d"})");
 }
 
 TEST_F(AnalyticsTest, APanelTellsHowItOpenedAndOnceHowItClosed) {
