@@ -61,11 +61,11 @@ void Painter::AddQuad(const Texture* texture, const Rect& area, const Rect& uv, 
   const Vec2 upward = placement.up * area.height;
   const Vec2 low = TargetUv(uv.Min());
   const Vec2 high = TargetUv(uv.Max());
-  corners.push_back({start, low, tint});
-  corners.push_back({start + across, {high.x, low.y}, tint});
-  corners.push_back({start + across + upward, high, tint});
-  corners.push_back({start + upward, {low.x, high.y}, tint});
-  for (const int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
+  corners.insert(corners.end(), {{start, low, tint},
+                                 {start + across, {high.x, low.y}, tint},
+                                 {start + across + upward, high, tint},
+                                 {start + upward, {low.x, high.y}, tint}});
+  indices.insert(indices.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
 }
 
 void Painter::AddTriangles(const Texture* texture, std::span<const Vertex> vertices, std::span<const int> order) {

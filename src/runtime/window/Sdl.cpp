@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <fmt/format.h>
 
+#include "runtime/core/Application.h"
+
 namespace Pelzo {
 
 void SdlDeleter::operator()(SDL_Renderer* renderer) const { SDL_DestroyRenderer(renderer); }
@@ -21,6 +23,8 @@ SdlVideo::SdlVideo(bool offScreen) {
   SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
   SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
   SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+  // SDL turns an interrupt into a quit event, which a test never looks for.
+  SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, App().GetOptions().stepped ? "1" : "0");
   if (offScreen || SDL_Init(SDL_INIT_VIDEO) != 0) {
     SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     CheckSdl(SDL_Init(SDL_INIT_VIDEO) == 0, "start drawing, with or without a display");
