@@ -17,8 +17,8 @@ namespace {
 constexpr auto IdKey = "DeviceId";
 
 std::string FirstLineOf(const std::filesystem::path& file) {
-  const std::string text = ReadFile(file).value_or("");
-  return text.substr(0, text.find('\n'));
+  const auto text = ReadFile(file);
+  return text ? text->substr(0, text->find('\n')) : "";
 }
 
 utsname System() {
