@@ -15,8 +15,18 @@ int BigEndian(std::string_view bytes) {
   return static_cast<int>(number);
 }
 
+/// The decoder does not notice the end of a file that was cut short, and would go on with whatever its buffer holds.
+bool HasAllChunks(std::string_view png) {
+  constexpr std::size_t Framing = 12;
+  for (std::size_t at = 8; at + Framing <= png.size();) {
+    if (png.substr(at + 4, 4) == "IEND") return true;
+    at += Framing + std::min<std::size_t>(BigEndian(png.substr(at, 4)), png.size());
+  }
+  return false;
+}
+
 std::optional<PictureHeader> ReadPng(std::string_view file) {
-  if (file.size() < 24 || file.substr(12, 4) != "IHDR") return std::nullopt;
+  if (file.size() < 24 || file.substr(12, 4) != "IHDR" || !HasAllChunks(file)) return std::nullopt;
   return PictureHeader{true, BigEndian(file.substr(16, 4)), BigEndian(file.substr(20, 4))};
 }
 

@@ -58,8 +58,9 @@ TEST_F(Textures, RefusesDownloadsThatAreDamagedOversizedOrOfAnotherKind) {
 }
 
 TEST_F(Textures, BundledPictureIsDecodedOnlyWhenItsPixelsAreNeeded) {
-  const std::string cutShort = Png(Bitmap(6, 2)).substr(0, 40);
-  const Texture texture(Blob{Bytes(cutShort)});
+  std::string damaged = Png(Bitmap(6, 2));
+  damaged[damaged.find("IDAT") + 4] ^= 1;
+  const Texture texture(Blob{Bytes(damaged)});
   EXPECT_EQ(texture.Size(), Vec2(6, 2));
   EXPECT_TRUE(errors.empty());
   EXPECT_TRUE(texture.Read({0, 2}).IsBlank());
