@@ -1,11 +1,13 @@
 #pragma once
 
+#include "runtime/content/IChecked.h"
 #include "runtime/core/Component.h"
 
 namespace Pelzo {
 
-/// What clip players and animators share: while enabled, they are advanced in the frame's animation phase.
-class AnimationDriver : public Component {
+/// What clip players and animators share: while enabled, they are advanced in the frame's animation phase, and the
+/// content build checks that the tracks and events of their clips lead somewhere.
+class AnimationDriver : public Component, public IChecked {
  public:
   /// Moves on by so many seconds, at once. Zero shows the pose and makes the calls that lie at the start.
   virtual void Advance(float seconds) = 0;

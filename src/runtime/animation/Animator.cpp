@@ -48,6 +48,13 @@ void Animator::ResetParameter(AnimatorName name) {
   if (const auto index = RequireParameter(name); index && Prepare()) values[*index].reset();
 }
 
+void Animator::Check(const Report& report) {
+  if (!machine) return;
+  for (const auto& [name, state] : machine->states) {
+    if (state.clip) BoundClip::Check(*state.clip, Owner(), report);
+  }
+}
+
 void Animator::DisableStep() {
   AnimationDriver::DisableStep();
   if (slots.empty()) return;

@@ -44,6 +44,8 @@ class Animator : public AnimationDriver {
   /// Gives a parameter of any kind its default.
   void ResetParameter(AnimatorName name);
 
+  void Check(const Report& report) override;
+
  protected:
   void DisableStep() override;
 

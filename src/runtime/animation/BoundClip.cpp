@@ -8,7 +8,9 @@ namespace {
 
 std::optional<std::string> MistakeIn(const ClipEvent& event, const Object& root) {
   bool isHeard = event.optional;
+  std::vector<std::string> known;
   for (const auto& component : root.Components()) {
+    for (const OperationInfo& each : component->Class().operations) known.push_back(each.name);
     const OperationInfo* operation = component->Class().FindOperation(event.operation);
     if (!operation) continue;
     isHeard = true;
@@ -17,8 +19,8 @@ std::optional<std::string> MistakeIn(const ClipEvent& event, const Object& root)
     }
   }
   if (isHeard) return std::nullopt;
-  return fmt::format(R"(No component of "{}" describes that operation. Write "{}?" if it may go unheard.)", root.Name(),
-                     event.operation);
+  return fmt::format(R"(No component of "{}" has that operation. Write ({}) if it may go unheard.{})", root.Name(),
+                     event.operation, DidYouMean(event.operation, known));
 }
 
 void Call(const ClipEvent& event, const Object& root) {
@@ -32,21 +34,18 @@ void Call(const ClipEvent& event, const Object& root) {
 
 }  // namespace
 
-std::vector<std::string> BoundClip::Mistakes(const Clip& clip, Object& root) {
-  std::vector<std::string> mistakes;
-  const auto report = [&](std::string_view kind, const std::string& name, const std::string& reason) {
-    mistakes.push_back(
-        fmt::format(R"(The {} "{}" of the clip "{}" leads nowhere. {})", kind, name, clip.Name(), reason));
+void BoundClip::Check(const Clip& clip, Object& root, const IChecked::Report& report) {
+  const auto fail = [&](std::string_view kind, const std::string& name, const std::string& reason) {
+    report(fmt::format(R"(The {} "{}" of the clip "{}" leads nowhere. {})", kind, name, clip.Name(), reason));
   };
   for (const Track& track : clip.Tracks()) {
     const auto bound = BoundTrack::Bind(track, root);
     const auto* reason = std::get_if<std::string>(&bound);
-    if (reason && !track.target.optional) report("track", track.name, *reason);
+    if (reason && !track.target.optional) fail("track", track.name, *reason);
   }
   for (const ClipEvent& event : clip.Events()) {
-    if (const auto reason = MistakeIn(event, root)) report("event", event.operation, *reason);
+    if (const auto reason = MistakeIn(event, root)) fail("event", event.operation, *reason);
   }
-  return mistakes;
 }
 
 void BoundClip::Pose(Object& root, double moment) {

@@ -3,6 +3,7 @@
 #include "runtime/animation/BoundTrack.h"
 #include "runtime/animation/Clip.h"
 #include "runtime/animation/Playhead.h"
+#include "runtime/content/IChecked.h"
 
 namespace Pelzo {
 
@@ -11,8 +12,8 @@ class BoundClip {
  public:
   explicit BoundClip(AssetRef<Clip> clip) : clip(std::move(clip)) {}
 
-  /// A sentence for each track and event of the clip that leads nowhere on this object.
-  static std::vector<std::string> Mistakes(const Clip& clip, Object& root);
+  /// Reports each track and event of the clip that leads nowhere on this object.
+  static void Check(const Clip& clip, Object& root, const IChecked::Report& report);
 
   const AssetRef<Clip>& GetClip() const { return clip; }
 

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "runtime/content/ContentError.h"
 #include "runtime/core/Object.h"
 
 namespace Pelzo {
@@ -37,6 +38,20 @@ std::optional<Place> FindOnComponent(const Object& object, const TrackTarget& ta
   return std::nullopt;
 }
 
+void CollectPaths(const Object& object, const std::string& prefix, std::vector<std::string>& paths) {
+  for (const Object* child : object.Children()) {
+    paths.push_back(prefix + child->Name());
+    CollectPaths(*child, prefix + child->Name() + "/", paths);
+  }
+}
+
+std::string ExplainMissingObject(const Object& root, const std::string& path) {
+  std::vector<std::string> known;
+  CollectPaths(root, "", known);
+  return fmt::format(R"("{}" has no child "{}". Put the target in parentheses if it may be missing.{})", root.Name(),
+                     path, DidYouMean(path, known));
+}
+
 std::string ExplainMissingField(const Object& object) {
   std::vector<std::string> known = {"position", "rotation", "scale", "active"};
   for (const auto& component : object.Components()) {
@@ -54,10 +69,7 @@ std::string ExplainMissingField(const Object& object) {
 std::variant<BoundTrack, std::string> BoundTrack::Bind(const Track& track, Object& root) {
   const TrackTarget& target = track.target;
   Object* object = target.path.empty() ? &root : root.FindChild(target.path);
-  if (!object) {
-    return fmt::format(R"("{}" has no child "{}". Write "{}?" if it may be missing.)", root.Name(), target.path,
-                       target.path);
-  }
+  if (!object) return ExplainMissingObject(root, target.path);
   const auto place = target.IsOnObject() ? FindOnObject(*object, target.field) : FindOnComponent(*object, target);
   if (!place || place->type->channels == 0) return ExplainMissingField(*object);
 

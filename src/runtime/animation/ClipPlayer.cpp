@@ -86,6 +86,11 @@ void ClipPlayer::Advance(float seconds) {
   }
 }
 
+void ClipPlayer::Check(const Report& report) {
+  DefaultState();
+  for (const auto& state : clips) BoundClip::Check(*state->GetClip(), Owner(), report);
+}
+
 void ClipPlayer::EnableStep() {
   AnimationDriver::EnableStep();
   if (autoPlay && !IsPlaying()) Play();

@@ -47,6 +47,8 @@ class ClipPlayer : public AnimationDriver {
   void Sample();
   void Advance(float seconds) override;
 
+  void Check(const Report& report) override;
+
  protected:
   void EnableStep() override;
   void DisableStep() override;

@@ -8,7 +8,6 @@ void FieldCodec<ClipStates>::Read(ClipStates& field, ValueReader& reader) {
     AssetRef<Clip> clip;
     ReadField(clip, value);
     if (!clip) return;
-    if (clip->Name().empty()) clip->SetName(name);
     field.push_back(std::make_unique<ClipState>(name.empty() ? clip->Name() : name, clip));
   };
   if (reader.GetForm() == ValueReader::Form::Map) return reader.ReadMap(add);

@@ -31,8 +31,8 @@ std::optional<float> Moment(std::string_view text, ValueReader& reader) {
 }
 
 bool TakeOptionalMark(std::string& name) {
-  if (!name.ends_with('?')) return false;
-  name.pop_back();
+  if (!name.starts_with('(') || !name.ends_with(')')) return false;
+  name = name.substr(1, name.size() - 2);
   return true;
 }
 

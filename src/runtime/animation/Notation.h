@@ -17,7 +17,7 @@ std::vector<std::string> Words(std::string_view text);
 std::optional<double> Number(std::string_view text);
 /// Seconds from 0 up, or "end". Anything else is reported at `reader`.
 std::optional<float> Moment(std::string_view text, ValueReader& reader);
-/// Takes a closing "?" off a name, and says whether there was one.
+/// Takes the parentheses off a name that may lead nowhere, and says whether there were any.
 bool TakeOptionalMark(std::string& name);
 
 }  // namespace Pelzo::Notation

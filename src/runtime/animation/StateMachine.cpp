@@ -74,7 +74,8 @@ void StateMachine::Loaded() {
   if (states.empty()) mistakes.push_back("A state machine needs at least one state.");
   for (Transition& transition : fromAny) Link(transition, "fromAny", mistakes);
   for (auto& [name, state] : states) {
-    if (state.clip && state.clip->Name().empty()) state.clip->SetName(name);
+    // A clip that stands in place goes by its field's key, which tells nobody anything.
+    if (state.clip && state.clip->Name() == "clip") state.clip->SetName(name);
     if (!state.speedParameter.empty() && !FindParameter(state.speedParameter)) {
       mistakes.push_back(Unknown(name, "parameter", state.speedParameter, parameters));
     }

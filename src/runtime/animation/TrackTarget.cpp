@@ -19,7 +19,9 @@ std::optional<std::string> TakeEnd(std::string& text, char separator) {
 TrackTarget TrackTarget::Parse(std::string_view name) {
   constexpr std::string_view Channels = "xyzwrgba";
   TrackTarget target;
-  std::string rest = "." + std::string(name);
+  std::string rest(name);
+  target.optional = Notation::TakeOptionalMark(rest);
+  rest = "." + rest;
   target.field = *TakeEnd(rest, '.');
   if (target.field.size() == 1 && Channels.find(target.field) != Channels.npos && !rest.empty()) {
     target.channel = Channels.find(target.field) % 4;
@@ -27,7 +29,6 @@ TrackTarget TrackTarget::Parse(std::string_view name) {
   }
   target.component = TakeEnd(rest, ':').value_or("");
   if (const auto ordinal = TakeEnd(target.component, '#')) target.ordinal = Notation::Number(*ordinal).value_or(0);
-  target.optional = Notation::TakeOptionalMark(rest);
   if (!rest.empty()) target.path = rest.substr(1);
   return target;
 }

@@ -5,7 +5,7 @@
 
 namespace Pelzo {
 
-/// What a track writes, as its name spells it: `[path][?][:Class[#n]].field[.channel]`.
+/// What a track writes, as its name spells it: `[path][:Class[#n]].field[.channel]`, in parentheses if it is optional.
 struct TrackTarget {
   static TrackTarget Parse(std::string_view name);
 
