@@ -21,8 +21,8 @@ struct TextFormat {
   bool wrap = true;
   /// Makes the text smaller until the box holds it with every word whole.
   bool shrinkToFit = false;
-  /// Multiplies the distance between lines.
-  float lineSpacing = 1;
+  /// The distance between lines, as a multiple of their height.
+  float lineSpacing = 1.2f;
 
   bool operator==(const TextFormat&) const = default;
 };
