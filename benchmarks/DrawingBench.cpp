@@ -1,6 +1,6 @@
 #include <SDL.h>
 
-#include "benchmarks/Bench.h"
+#include "benchmarks/DrawnFrames.h"
 #include "runtime/drawing/Camera.h"
 #include "runtime/drawing/SpriteRenderer.h"
 #include "runtime/window/Window.h"
@@ -20,28 +20,9 @@ Pose PoseOf(int sprite, int frame) {
   return {Vec2((sprite * 37 + frame) % 1240 - 620, (sprite * 91 + frame) % 680 - 340), 1.f * ((sprite + frame) % 360)};
 }
 
-/// Opens the window and gives its renderer.
-SDL_Renderer* Open(bool drawsFrames) {
-  App().Provide<Window>(Window::Options{.offScreen = true, .drawsFrames = drawsFrames});
-  return SDL_GetRenderer(SDL_GL_GetCurrentWindow());
-}
-
-/// Reading a pixel waits until the frame is really drawn, which presenting off the screen does not.
-void TimeDrawnFrames(benchmark::State& state, SDL_Renderer* renderer, const std::function<void(int frame)>& draw) {
-  int frame = 0;
-  const auto drawAndWait = [&] {
-    draw(frame++);
-    const SDL_Rect corner{0, 0, 1, 1};
-    Pixel pixel;
-    SDL_RenderReadPixels(renderer, &corner, SDL_PIXELFORMAT_RGBA32, &pixel, sizeof pixel);
-  };
-  drawAndWait();
-  for (auto _ : state) drawAndWait();
-}
-
 void Sprites(benchmark::State& state, int count) {
   Bench bench;
-  SDL_Renderer* renderer = Open(true);
+  SDL_Renderer* renderer = OpenWindow(true);
   Object::Create("Camera").Add<Camera>();
   const auto sprite = std::make_shared<Sprite>(std::make_shared<Texture>(Picture));
   Object& crowd = Object::Create("Crowd");
@@ -70,7 +51,7 @@ void PlaceQuad(SDL_Vertex* quad, const Pose& pose) {
 /// The same quads with nothing of ours between them and SDL.
 void BareSprites(benchmark::State& state, int count) {
   Bench bench;
-  SDL_Renderer* renderer = Open(false);
+  SDL_Renderer* renderer = OpenWindow(false);
   const SdlOwned<SDL_Texture> texture(
       SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, Side, Side));
   SDL_UpdateTexture(texture.get(), nullptr, Picture.pixels.data(), Side * sizeof(Pixel));
