@@ -4,6 +4,8 @@
 #include <AL/al.h>
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <fcntl.h>
+#include <unistd.h>
 
 #include "runtime/base/Log.h"
 #include "runtime/base/Maths.h"
@@ -26,6 +28,18 @@ constexpr ALCint MemoryAttributes[] = {ALC_FREQUENCY,
                                        ALC_OUTPUT_LIMITER_SOFT,
                                        ALC_FALSE,
                                        0};
+
+/// The drivers print a screenful of errors where there is no card, though that is no fault. They are not shown.
+ALCdevice* OpenSoundCard() {
+  const int errors = dup(STDERR_FILENO);
+  const int nowhere = open("/dev/null", O_WRONLY | O_CLOEXEC);
+  dup2(nowhere, STDERR_FILENO);
+  ALCdevice* card = alcOpenDevice(nullptr);
+  dup2(errors, STDERR_FILENO);
+  close(nowhere);
+  close(errors);
+  return card;
+}
 
 }  // namespace
 
@@ -52,7 +66,7 @@ struct SoundOutput::Connection {
 
 SoundOutput::SoundOutput() {
   if (!App().GetOptions().stepped) {
-    connection = Connection::Open(alcOpenDevice(nullptr), CardAttributes);
+    connection = Connection::Open(OpenSoundCard(), CardAttributes);
     hasSoundCard = connection != nullptr;
     if (hasSoundCard) return;
     Log::Info("No sound card was found, so the game plays in silence.");
