@@ -13,7 +13,7 @@ add_setting(LOGIN_HASH none "The placeholder text that every login carries as it
 add_setting(LOGIN_TIMESTAMP 0 "The placeholder number that every login carries as its timestamp")
 
 add_setting(SERVER_HOST 127.0.0.1:7443 "The game server's host, with its port unless that is 443")
-add_setting(CA_FILE ${PROJECT_BINARY_DIR}/sandbox/certificate.pem
+add_setting(CA_FILE ${PROJECT_BINARY_DIR}/sandbox-state/certificate.pem
             "The certificates that may vouch for the game server; empty for those of the system")
 
 add_setting(WEB_SITE https://www.example.com "The product's web site, without a closing slash")

@@ -7,7 +7,6 @@
 #include <utility>
 
 #include "sandbox/Files.h"
-#include "sandbox/Samples.h"
 
 namespace Pelzo::Sandbox {
 namespace {
@@ -61,7 +60,7 @@ void WebHost::ReleaseHeld() {
 HttpResponse WebHost::Serve(const std::string& folder, const std::string& name) const {
   const bool isPicture = folder == "/pictures/";
   if (!IsPlainName(name) || (!isPicture && folder != "/content/")) return {.status = NotFound};
-  auto bytes = ReadFile((isPicture ? SamplesFolder() / "pictures" : contentFolder) / name);
+  auto bytes = ReadFile((isPicture ? PICTURES_FOLDER : contentFolder) / name);
   if (!bytes) return {.status = NotFound};
   return {.contentType = isPicture ? "image/png" : "application/octet-stream", .body = std::move(*bytes)};
 }
