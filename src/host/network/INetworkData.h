@@ -161,6 +161,7 @@ class INetworkData {
   bool ConvertTo(std::string& field) const;
   bool ConvertTo(AssetId& field) const;
   bool ConvertTo(INetworkData& field) const;
+  bool ConvertTo(std::vector<INetworkData>& field) const;
 
   template <class T>
   bool ConvertTo(std::optional<T>& field) const {

@@ -113,4 +113,10 @@ bool INetworkData::ConvertTo(INetworkData& field) const {
   return true;
 }
 
+bool INetworkData::ConvertTo(std::vector<INetworkData>& field) const {
+  if (!IsArray() && !IsObject()) return false;
+  field.assign(begin(), end());
+  return true;
+}
+
 }  // namespace Pelzo

@@ -123,11 +123,11 @@ class TreeBuilder {
 class TextWriter {
  public:
   void WriteObject(const INetworkData& object) {
-    std::unordered_set<std::string_view> keys;
+    std::unordered_set<std::string> keys;
     text += '{';
     for (const INetworkData& member : object) {
       if (member.Node()->WasBuiltFrom<std::any>()) continue;
-      if (!keys.insert(KeyOf(member)).second) Refuse(member, "its object has another member of that name");
+      if (!keys.insert(member.Name()).second) Refuse(member, "its object has another member of that name");
       if (keys.size() > 1) text += ',';
       WriteString(member.Name());
       text += ':';

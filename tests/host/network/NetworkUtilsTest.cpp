@@ -33,6 +33,12 @@ TEST(NetworkUtils, EchoesReceivedNodesUnchanged) {
   EXPECT_EQ(Written(ObjectData("", {Renamed("echo", Received(value))})), R"({"echo":)" + value + "}");
 }
 
+TEST(NetworkUtils, ReceivedElementsInAnObjectAreWrittenUnderTheirNames) {
+  const auto elements = Received(R"({"inventory":[{"id":1},null]})").List<INetworkData>("inventory");
+
+  EXPECT_EQ(Written(ObjectData("", elements)), R"({"inventory[0]":{"id":1},"inventory[1]":null})");
+}
+
 TEST(NetworkUtils, TheLaterOfTwoEqualKeysCounts) {
   EXPECT_EQ(Written(Received(R"({"a":1,"b":2,"a":3})")), R"({"a":3,"b":2})");
 }
