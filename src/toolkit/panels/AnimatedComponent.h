@@ -11,7 +11,7 @@ namespace Pelzo {
 ///
 /// Its animator has the states "Show", "Hide" and "Idle", and the clips of the first two end by calling
 /// `AnimationComplete`. Without an animator the panel does nothing.
-class AnimatedComponent : public Component, public IVisualComponent {
+class AnimatedComponent : public Component, public virtual IVisualComponent {
  public:
   enum class Animation { Hide, Idle, Show };
   static constexpr auto HideAnimation = "Hide";

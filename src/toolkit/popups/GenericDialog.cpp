@@ -1,0 +1,7 @@
+#include "toolkit/popups/GenericDialog.h"
+
+namespace Pelzo {
+
+PELZO_REGISTER(GenericDialog);
+
+}  // namespace Pelzo
