@@ -6,30 +6,61 @@
 namespace Pelzo {
 namespace {
 
-void Labels(benchmark::State& state, int count) {
+/// A screen full of small ten-digit numbers.
+class Counters {
+ public:
+  explicit Counters(int count) {
+    const auto bundle = Bundles::Instance().LoadFrom(BUILT_CONTENT_FOLDER, "casino_shared_fonts");
+    for (int i = 0; i < count; ++i) {
+      auto& label = Object::Create("Label").Add<Label>();
+      label.font = bundle->Load<Font>("Lato-Heavy");
+      label.size = 16;
+      label.GetTransform().position = {i % 10 * 120 - 540, i / 10 * 34 - 323, 0};
+      labels.push_back(&label);
+    }
+  }
+
+  void Count() {
+    for (Label* label : labels) label->SetText(std::to_string(number += 137));
+  }
+
+  std::vector<Label*> labels;
+
+ private:
+  std::int64_t number = 1'000'000'000;
+};
+
+struct Wastebasket : IGeometrySink {
+  void AddQuad(const Texture*, const Rect&, const Rect&, const Color&) override {}
+  void AddTriangles(const Texture*, std::span<const Vertex>, std::span<const int>) override {}
+  float PixelsPerUnit() const override { return 1; }
+};
+
+void DrawnFrames(benchmark::State& state, int count) {
   Bench bench;
   SDL_Renderer* renderer = OpenWindow(true);
   Object::Create("Camera").Add<Camera>();
-  const auto font = Bundles::Instance().LoadFrom(BUILT_CONTENT_FOLDER, "casino_shared_fonts")->Load<Font>("Lato-Heavy");
-  std::vector<Label*> labels;
-  for (int i = 0; i < count; ++i) {
-    auto& label = Object::Create("Label").Add<Label>();
-    label.font = font;
-    label.size = 16;
-    label.GetTransform().position = {i % 10 * 120 - 540, i / 10 * 34 - 323, 0};
-    labels.push_back(&label);
-  }
-
-  std::int64_t number = 1'000'000'000;
+  Counters counters(count);
   TimeDrawnFrames(state, renderer, [&](int) {
-    for (Label* label : labels) label->SetText(std::to_string(number += 137));
+    counters.Count();
     bench.Step();
   });
 }
 
 // Both are whole frames, so what the labels add is the difference.
-const bool none = AddLine("labels_0_ms", [](benchmark::State& state) { Labels(state, 0); });
-const bool many = AddLine("labels_200_ms", [](benchmark::State& state) { Labels(state, 200); });
+const bool none = AddLine("labels_0_ms", [](benchmark::State& state) { DrawnFrames(state, 0); });
+const bool many = AddLine("labels_200_ms", [](benchmark::State& state) { DrawnFrames(state, 200); });
+
+// From the new text to its quads. The rest of the line above is the painting of those quads.
+const bool unpainted = AddLine("labels_200_unpainted_ms", [](benchmark::State& state) {
+  Bench bench;
+  Counters counters(200);
+  Wastebasket sink;
+  for (auto _ : state) {
+    counters.Count();
+    for (Label* label : counters.labels) label->Draw(sink);
+  }
+});
 
 }  // namespace
 }  // namespace Pelzo
