@@ -1,5 +1,6 @@
 #include "host/network/NetworkManager.h"
 
+#include "host/content/AssetBundleManager.h"
 #include "host/network/AuthenticatedServerProxy.h"
 
 namespace Pelzo {
@@ -8,6 +9,7 @@ void NetworkManager::Init() {
   gameServer->Connect();
   contentHost->Connect();
   external->Connect();
+  AssetBundleManager::Init();
 }
 
 IServerProxy* NetworkManager::ExistingGameServer() {

@@ -26,7 +26,7 @@ class NetworkManager : public Component, public Singleton<NetworkManager> {
  public:
   static constexpr auto ObjectName = "NetworkManager";
 
-  /// Connects all three.
+  /// Connects all three, and starts the manager of the content.
   void Init();
 
   static IServerProxy& SelectProxy(decltype(ServerProxy::RGS)) { return *Instance().gameServer; }

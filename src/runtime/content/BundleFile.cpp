@@ -20,14 +20,11 @@ struct Header {
   boost::endian::little_uint32_t checksum;  ///< Of all that follows the header.
 };
 
-/// A header cannot make the client set more memory aside than this.
-constexpr std::uint32_t LongestFile = 1 << 30;
-
 Header HeaderOf(std::string_view bytes) {
   if (bytes.size() < sizeof(Header)) throw ContentError("The bundle is cut short within its header.");
   Header header;
   std::memcpy(&header, bytes.data(), sizeof header);
-  if (header.signature != Header().signature || header.fileLength > LongestFile) {
+  if (header.signature != Header().signature || header.fileLength > BundleFile::Longest) {
     throw ContentError("The file is no bundle of this client's format.");
   }
   return header;

@@ -13,6 +13,9 @@ namespace Pelzo {
 /// the JSON of an asset or, under a name that begins with "#", a blob.
 class BundleFile {
  public:
+  /// A header cannot make the client set more memory aside than this.
+  static constexpr std::uint32_t Longest = 1 << 30;
+
   /// Takes a file piece by piece and checks it on the way, so that no single call takes long.
   class Receiver {
    public:

@@ -33,7 +33,6 @@ class Template {
   const std::string& Name() const { return Root().Name(); }
   const AssetRef<TemplateAsset>& GetAsset() const { return asset; }
 
- private:
   static T* PartOf(Object& object) {
     if constexpr (std::is_same_v<T, Object>) {
       return &object;
@@ -42,6 +41,7 @@ class Template {
     }
   }
 
+ private:
   Object& Root() const {
     if (!asset) throw ContentError("A template of {} was used that is not set.", TypeName(typeid(T)));
     return asset->root;

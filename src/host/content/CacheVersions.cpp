@@ -1,0 +1,8 @@
+#include "host/content/CacheVersions.h"
+
+namespace Pelzo {
+
+PELZO_REGISTER(ManualCacheVersion);
+PELZO_REGISTER(ScriptDependenciesCache);
+
+}  // namespace Pelzo

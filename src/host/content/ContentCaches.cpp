@@ -1,0 +1,55 @@
+#include "host/content/ContentCaches.h"
+
+namespace Pelzo {
+namespace {
+
+constexpr auto ManifestFolder = "ManifestCache";
+constexpr auto BundleFolder = "AssetBundleCache";
+
+/// Without either cache, whatever else lies in the folder belongs to nobody.
+const std::filesystem::path& Prepared(const std::filesystem::path& folder) {
+  std::error_code ignored;
+  if (!exists(folder / ManifestFolder, ignored) && !exists(folder / BundleFolder, ignored)) remove_all(folder, ignored);
+  return folder;
+}
+
+}  // namespace
+
+ContentCaches::ContentCaches(const std::filesystem::path& folder)
+    : manifests(Prepared(folder) / ManifestFolder), bundles(folder / BundleFolder) {}
+
+void ContentCaches::CleanManifests(const AssetMap& map) {
+  manifests.ClearAllBut([&](const std::string& name) {
+    return std::ranges::count(map.assetMappings, name, &AssetMap::AssetMapping::fileName) > 0;
+  });
+  ClearInvalid(manifests);
+  for (const AssetMap::AssetMapping& mapping : map.assetMappings) {
+    if (mapping.hash) manifests.ClearOtherVersions(mapping.fileName, *mapping.hash);
+  }
+}
+
+void ContentCaches::CleanBundles(const AssetBundleRegistry& registry) {
+  bundles.ClearAllBut([&](const std::string& name) { return registry.Find(name) != nullptr; });
+  ClearInvalid(bundles);
+  invalidAssetBundles.clear();
+
+  const auto isCached = [this](const AssetBundleReference* bundle) { return bundle->IsCachedIn(bundles); };
+  for (const AssetBundleReference& bundle : registry.All()) {
+    // A bundle is fetched again together with any dependency that has changed.
+    if (std::ranges::all_of(bundle.File().dependencies, isCached)) {
+      bundles.ClearOtherVersions(bundle.path, bundle.File().hash);
+    } else {
+      bundles.ClearAllVersions(bundle.path);
+    }
+  }
+}
+
+void ContentCaches::ClearInvalid(const BundleCache& cache) const {
+  if (invalidAssetBundles.contains(AssetMap::Everything)) {
+    manifests.Clear();
+    bundles.Clear();
+  }
+  for (const std::string& name : invalidAssetBundles) cache.ClearAllVersions(name);
+}
+
+}  // namespace Pelzo

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <set>
+
+#include "host/content/AssetBundleRegistry.h"
+#include "host/content/AssetMap.h"
+#include "host/content/BundleCache.h"
+
+namespace Pelzo {
+
+/// The caches of manifests and of bundles, and the rules for what may stay in them.
+class ContentCaches {
+ public:
+  /// The folder is theirs alone.
+  explicit ContentCaches(const std::filesystem::path& folder);
+
+  const BundleCache manifests;
+  const BundleCache bundles;
+
+  /// The next cleaning of each cache drops these names.
+  void Devalidate(const std::vector<std::string>& names) { invalidAssetBundles.insert(names.begin(), names.end()); }
+  /// Each leaves only the versions that its argument lists.
+  void CleanManifests(const AssetMap& map);
+  void CleanBundles(const AssetBundleRegistry& registry);
+
+ private:
+  void ClearInvalid(const BundleCache& cache) const;
+
+  std::set<std::string> invalidAssetBundles;
+};
+
+}  // namespace Pelzo
