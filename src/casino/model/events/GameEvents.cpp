@@ -1,6 +1,7 @@
 #include "casino/model/events/GameEvents.h"
 
 #include "casino/model/ClampedSum.h"
+#include "host/content/CasinoAssetBundles.h"
 
 namespace Pelzo::Casino {
 
@@ -43,6 +44,13 @@ void PlayerLevelUpEvent::ReadFields(const INetworkData& data) {
   MaxBetAmount = data.Long("betStopUnlocked");
   VipPoints = data.Int("totalVIPXPRewards");
   VipLevel = VIPTier::EvalTier(data.Text("player.vipLevel"));
+}
+
+void SlotUnlockedEvent::ReadFields(const INetworkData& data) {
+  ShareableEventData::ReadFields(data);
+  MachineId = data.Text("machineId");
+  MachineType = data.Text("type");
+  Asset = AssetId(CasinoAssetBundles::GetGameUnlockPopupBundleId(MachineId), "Popup_SlotUnlock_" + MachineId);
 }
 
 void TournamentCompleteEvent::ReadFields(const INetworkData& data) {

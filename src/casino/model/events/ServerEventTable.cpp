@@ -5,6 +5,7 @@
 #include "casino/model/events/OfferEvents.h"
 #include "casino/model/events/PromoEvents.h"
 #include "casino/model/player/PlayerModel.h"
+#include "host/content/AvailableGames.h"
 #include "host/network/ServerCommands.h"
 
 namespace Pelzo::Casino {
@@ -23,6 +24,15 @@ constexpr ValueSource ByClass;
 constexpr ValueSource FromPush = Key("assetId");
 constexpr ValueSource FromPushIfPresent = KeyIfPresent("assetId");
 constexpr ValueSource CoinFlourish = Fixed("casino_elements_1/PurchaseAnimation_CoinFlourish");
+
+bool NamesSupportedGame(const INetworkData& data, const PlayerModel*) {
+  return AvailableGames::IsSupported(data.Text("machineId"));
+}
+
+bool OpensSupportedGame(const INetworkData& data, const PlayerModel*) {
+  const INetworkData first = data["machines"][0];
+  return !first || AvailableGames::IsSupported(first.Text());
+}
 
 bool IsNotSuppressed(const INetworkData& data, const PlayerModel*) { return !data.Bool("suppressPopup"); }
 
@@ -77,11 +87,13 @@ constexpr Row Rows[] = {
     {{TriggerPromoInviteFriendsRewardPopup, 21, Both, Reparse, FromPush, Key("inviteReward")}},
     {{TriggerPromoXPKapowBonanzaPopup, 21, Both, Reparse, FromPush}, As<TimedPromoEvent>},
     {{PlayerLevelUp, 23, Game, Reparse, None, Key("totalCoinRewards")}, As<PlayerLevelUpEvent>},
+    {{GameUnlocked, 24, Both, New, ByClass}, As<SlotUnlockedEvent>, NamesSupportedGame},
     {{VIPLevelUp, 25, Both, Reparse}, As<VIPLevelUpEvent>},
     {{TriggerOnboardingPopup, 29, Both, Keep, ByClass}, As<TriggerOnboardingPopupEvent>},
     {{TournamentComplete, 30, Both, New, ByClass, Key("playerResult.reward")}, As<TournamentCompleteEvent>},
     {{PushNotificationsEnableInstructions, 36, Lobby, Keep}},
     {{TriggerRateUsPopup, 40, Both, Keep}},
+    {{PopupOpenToAllPromo, 999, Lobby, Keep, FromPush}, As<OpenToPublicEvent>, OpensSupportedGame},
     {{DeeplinkIntoLocation, 1000, Lobby, Reparse}, As<DeepLinkIntoLocationEvent>},
     {{TriggerProgressiveBetSelectorPopup, 1100, Game, Reparse, FromPush}, As<TriggerProgressiveBetSelectorPopupEvent>},
     {{NewClientVersionAvailable, 2000, Both, Keep}},
