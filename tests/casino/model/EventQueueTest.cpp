@@ -32,6 +32,13 @@ TEST_F(EventQueueTest, ARepeatedPushChangesNothingButOneWithoutAnIdIsNoRepeat) {
   EXPECT_EQ(queue.TotalCoinsFromQueuedEvents(), 0);
 }
 
+TEST_F(EventQueueTest, AMergedPushThatComesAgainIsNotCountedTwice) {
+  PushSample("PurchaseCoins");
+  for (int i = 0; i < 2; ++i) PushSample("PurchaseCoins", R"({"requestId":"second"})");
+
+  EXPECT_EQ(queue.TotalCoinsFromQueuedEvents(), 6'000'000);
+}
+
 TEST_F(EventQueueTest, AnEventKeepsItsIdAndThePassThroughOfEveryPushThatItAbsorbs) {
   for (int i = 0; i < 3; ++i) Push("TriggerDealPopup");
 

@@ -10,16 +10,22 @@ bool ShowsIn(const IEventData& event, Scene scene) {
   return (scene == Scene::Lobby && event.ShowInLobby()) || (scene == Scene::Game && event.ShowInGame());
 }
 
+bool HoldsPush(const IEventData& event, const std::string& id) {
+  return event.Id == id || std::ranges::find(event.AbsorbedIds, id) != event.AbsorbedIds.end();
+}
+
 }  // namespace
 
 void EventQueue::UpdateEventQueue(const INetworkData& message, const PlayerModel* player) {
   const std::string id = message.Text("requestId");
-  if (!id.empty() && std::ranges::any_of(entries, [&](const Entry& entry) { return entry.event->Id == id; })) return;
+  if (!id.empty() && std::ranges::any_of(entries, [&](const Entry& entry) { return HoldsPush(*entry.event, id); }))
+    return;
 
   const std::string command = message.Command();
   const INetworkData data = message["data"];
   for (const Entry& entry : entries) {
     if (entry.event->Type() == command && entry.event->ConsolidateEvent(data)) {
+      entry.event->AbsorbedIds.push_back(id);
       entry.event->AddServerCallback(message["passThrough"]);
       return;
     }

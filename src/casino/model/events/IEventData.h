@@ -47,6 +47,8 @@ class IEventData {
 
   /// The "requestId" of the push that made it; empty for an event of the client.
   std::string Id;
+  /// Those of the pushes that it absorbed, so that one of them that comes again is not counted twice.
+  std::vector<std::string> AbsorbedIds;
   /// Its popup. Empty when the lobby has a fixed view for it, or acts on it without one.
   AssetId Asset;
   /// Coins that the shown balance leaves out while the event is queued.
