@@ -2,10 +2,7 @@
 
 namespace Pelzo {
 
-void Bundles::Add(std::shared_ptr<Bundle> bundle) {
-  Remove(bundle->Name());
-  loaded.push_back(std::move(bundle));
-}
+void Bundles::Add(std::shared_ptr<Bundle> bundle) { loaded.push_back(std::move(bundle)); }
 
 void Bundles::Remove(const std::string& name) {
   const auto removed = Find(name);
@@ -27,8 +24,8 @@ std::shared_ptr<Bundle> Bundles::LoadFrom(const std::filesystem::path& folder, c
 }
 
 std::shared_ptr<Bundle> Bundles::Find(const std::string& name) const {
-  const auto found = std::ranges::find(loaded, name, &Bundle::Name);
-  return found == loaded.end() ? nullptr : *found;
+  const auto found = std::ranges::find(loaded.rbegin(), loaded.rend(), name, &Bundle::Name);
+  return found == loaded.rend() ? nullptr : *found;
 }
 
 }  // namespace Pelzo

@@ -8,7 +8,8 @@ namespace Pelzo {
 /// The loaded bundles, through which one finds the assets that it names in another.
 class Bundles : public Singleton<Bundles> {
  public:
-  /// Takes the place of a bundle of the same name.
+  /// Hides an earlier bundle of the same name until it is removed, as a download hides one that came with the
+  /// application.
   void Add(std::shared_ptr<Bundle> bundle);
   /// Assets that are in use live on.
   void Remove(const std::string& name);

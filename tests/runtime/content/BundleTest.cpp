@@ -68,6 +68,14 @@ TEST_F(BundleTest, NamesLeadThroughTheLoadedBundles) {
   EXPECT_FALSE(Bundles::Instance().Find("empty"));
 }
 
+TEST_F(BundleTest, ABundleHidesItsNamesakeUntilItIsRemoved) {
+  Author("Rules: !Sheet { pages: 1 }", "rules");
+  Author("Rules: !Sheet { pages: 2 }", "rules");
+  EXPECT_EQ(LoadAsset<Sheet>("rules/Rules")->pages, 2);
+  Bundles::Instance().Remove("rules");
+  EXPECT_EQ(LoadAsset<Sheet>("rules/Rules")->pages, 1);
+}
+
 TEST_F(BundleTest, TheManifestListsDigestsAndDependencies) {
   const ContentFiles files = CompileBundles(chain);
   const auto manifest = Bundle(BundleFile::FromBytes(files.at("manifest"))).Load<Manifest>("AssetBundleManifest");
