@@ -5,6 +5,7 @@
 #include "runtime/authoring/Files.h"
 #include "runtime/base/Text.h"
 #include "runtime/core/UiRect.h"
+#include "runtime/drawing/Sprite.h"
 #include "tests/runtime/content/Samples.h"
 #include "tests/support/TestContent.h"
 
@@ -178,6 +179,12 @@ Type: !Sheet { data: { font: Lato-Heavy } }
   EXPECT_EQ(PictureSize(*LoadAsset<Sheet>("Heart")), Vec2(128));
   EXPECT_NEAR(LoadAsset<Sheet>("Beep")->Bytes().size(), 44100, 100);
   EXPECT_THAT(LoadAsset<Sheet>("Type")->Bytes(), HasSubstr("glyf"));
+}
+
+TEST_F(ContentBuild, ADrawingAloneIsASprite) {
+  MustWrite(scratch / "sources/art/Panel.svg", Drawing(10));
+  BuildFolders();
+  EXPECT_TRUE(Bundle(BundleFile::Read(scratch / "built/art")).Load<Sprite>("Panel"));
 }
 
 TEST_F(ContentBuild, ARebuildTouchesOnlyWhatChanged) {

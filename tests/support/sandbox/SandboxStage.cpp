@@ -3,12 +3,13 @@
 #include <cmath>
 
 #include "host/settings/AppSettings.h"
+#include "tests/support/TestContent.h"
 
 namespace Pelzo {
 
 SandboxStage::SandboxStage()
     : server({.stateFolder = scratch / "sandbox",
-              .contentFolder = BUILT_CONTENT_FOLDER,
+              .contentFolder = BuiltContentFolder(),
               .gamePort = 0,
               .httpPort = 0,
               .clock = [this] { return std::llround(serverSeconds * 1000); }}) {

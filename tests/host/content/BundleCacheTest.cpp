@@ -1,0 +1,117 @@
+#include <sys/resource.h>
+
+#include <csignal>
+
+#include "tests/host/content/DeliveryStage.h"
+
+namespace Pelzo {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class BundleCacheTest : public DeliveryStage {
+ protected:
+  void FillCache() { ASSERT_TRUE(Start() && Load("a") && Load("b") && Load("lone")); }
+  void Clear(const std::string& names) {
+    server.script.Amend("application/assetMap", R"({"data":{"clearBundles":)" + names + "}}");
+  }
+};
+
+TEST_F(BundleCacheTest, TheSecondStartFetchesNothing) {
+  FillCache();
+  ASSERT_TRUE(Start());
+  EXPECT_EQ(StatusOf("a"), Cached);
+  EXPECT_TRUE(Load("a"));
+  EXPECT_THAT(server.received.gets, IsEmpty());
+}
+
+TEST_F(BundleCacheTest, ANewBuildDropsWhatChangedWithAllThatNeedsIt) {
+  FillCache();
+  Serve({{"art"}, {"reels", {"art"}, "new"}, {"a", {"reels"}}, {"lone"}});
+  ASSERT_TRUE(Start());
+  EXPECT_EQ(StatusOf("art"), Cached);
+  EXPECT_EQ(StatusOf("a"), RequiresDownload);
+  EXPECT_THAT(Manager::GetMissingDependencies("a"), ElementsAre("reels"));
+  for (const char* name : {"reels", "a", "b"}) EXPECT_THAT(CachedFiles(name), IsEmpty()) << name;
+  EXPECT_EQ(std::distance(std::filesystem::directory_iterator(cache / "ManifestCache/manifest"), {}), 1);
+
+  ASSERT_TRUE(Load("a"));
+  Manager::UnloadAssetBundle("a");
+  remove_all(cache / "AssetBundleCache/art");
+  EXPECT_EQ(StatusOf("a"), RequiresDependencyDownloads);
+}
+
+TEST_F(BundleCacheTest, TheServerClearsByPlainNameOrEverything) {
+  FillCache();
+  MustWrite(scratch / "data/precious/file", "");
+  Clear(fmt::format(R"(["lone", "", ".", "..", "../../precious", "{}"])", (scratch / "data/precious").string()));
+  ASSERT_TRUE(Start());
+  EXPECT_EQ(StatusOf("lone"), RequiresDownload);
+  EXPECT_EQ(StatusOf("a"), Cached);
+  EXPECT_TRUE(exists(scratch / "data/precious/file"));
+
+  Clear(R"(["*"])");
+  ASSERT_TRUE(Start());
+  EXPECT_EQ(Gets("manifest"), 1);
+  EXPECT_TRUE(is_empty(cache / "AssetBundleCache"));
+}
+
+TEST_F(BundleCacheTest, ABadDownloadIsNotCachedAndTheRetrySucceeds) {
+  const std::function<void()> troubles[] = {
+      [&] { server.script.Miss("lone"); },
+      [&] { server.script.CutShort("lone"); },
+      [&] { server.script.Corrupt("lone"); },
+      [&] {
+        MustWrite(served / "lone", BytesOf({"lone", {}, "sound, but not the listed one"}));
+      },
+      [&] { MustWrite(served / "lone", ""); },
+  };
+  for (const auto& trouble : troubles) {
+    remove_all(cache);
+    ASSERT_TRUE(Start());
+    trouble();
+    EXPECT_FALSE(Load("lone"));
+    EXPECT_FALSE(Manager::FetchAssetBundle("lone"));
+    EXPECT_EQ(StatusOf("lone"), RequiresDownload);
+    EXPECT_THAT(CachedFiles("lone"), IsEmpty());
+    MustWrite(served / "lone", BytesOf({"lone"}));
+    EXPECT_TRUE(Load("lone"));
+  }
+}
+
+TEST_F(BundleCacheTest, ACopyThatWentBadIsFetchedAgainUnnoticed) {
+  FillCache();
+  resize_file(CachedFiles("lone").at(0), 30);
+  ASSERT_TRUE(Start());
+  EXPECT_TRUE(Load("lone"));
+  EXPECT_EQ(MustRead(CachedFiles("lone").at(0)), BytesOf({"lone"}));
+}
+
+TEST_F(BundleCacheTest, AFullDiskOnlyCostsTheCopy) {
+  Serve({{"big", {}, std::string(2 << 20, 'x')}});
+  ASSERT_TRUE(Start());
+  rlimit usual;
+  getrlimit(RLIMIT_FSIZE, &usual);
+  const rlimit full{1 << 20, usual.rlim_max};
+  const auto usualHandler = std::signal(SIGXFSZ, SIG_IGN);
+  setrlimit(RLIMIT_FSIZE, &full);
+  EXPECT_TRUE(Load("big"));
+  setrlimit(RLIMIT_FSIZE, &usual);
+  std::signal(SIGXFSZ, usualHandler);
+  EXPECT_THAT(CachedFiles("big"), IsEmpty());
+}
+
+TEST_F(BundleCacheTest, CopiesShareWhatAFrameMayRead) {
+  const std::string megabyte(1 << 20, 'x');
+  Serve({{"x", {}, megabyte}, {"y", {}, megabyte}, {"z", {}, megabyte}, {"all", {"x", "y", "z"}, megabyte}});
+  ASSERT_TRUE(Start() && Load("all") && Start());
+  Manager::LoadAssetBundle("all", Note());
+  Step(7);
+  EXPECT_THAT(heard, IsEmpty());
+  Step(7);
+  EXPECT_THAT(heard, ElementsAre("all ok"));
+}
+
+}  // namespace
+}  // namespace Pelzo
