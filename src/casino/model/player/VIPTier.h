@@ -1,11 +1,12 @@
 #pragma once
 
+#include <boost/describe/enum.hpp>
 #include <string_view>
 
 /// The VIP tiers and their names.
 namespace Pelzo::Casino::VIPTier {
 
-enum class Tiers { Bronze, Silver, Gold, Platinum, Sapphire, Diamond, BlackDiamond };
+BOOST_DEFINE_ENUM_CLASS(Tiers, Bronze, Silver, Gold, Platinum, Sapphire, Diamond, BlackDiamond)
 inline constexpr int Count = 7;
 
 /// The tier that the server names exactly so, as "BlackDiamond". Any other text is `Bronze`.

@@ -1,0 +1,63 @@
+#include "toolkit/widgets/ProfileImage.h"
+
+#include "casino/model/utils/ProfileImageManager.h"
+#include "runtime/core/Object.h"
+
+namespace Pelzo {
+
+PELZO_REGISTER(ProfileImage);
+
+void ProfileImage::Describe(Description<ProfileImage>& d) {
+  d.Field("defaultSprite", &ProfileImage::defaultSprite)
+      .Field("profileImage", &ProfileImage::profileImage)
+      .Field("levelText", &ProfileImage::levelText)
+      .Field("vipIcon", &ProfileImage::vipIcon);
+}
+
+void ProfileImage::LoadProfileImage(std::string url) {
+  if (url != currentImageUrl) ShowPicture(defaultSprite);
+  currentImageUrl = std::move(url);
+  whileWaiting.Clear();
+
+  auto* manager = Casino::ProfileImageManager::Instance();
+  if (!manager || !Owner().IsActiveInHierarchy()) return;
+  if (currentImageUrl.empty() || currentImageUrl.find(".gif") != std::string::npos) return ShowPicture(defaultSprite);
+  if (const AssetRef<Sprite> cached = manager->LoadProfileImage(currentImageUrl)) return ShowPicture(cached);
+  whileWaiting.Add(manager->ImageLoadedEvent, {this, &ProfileImage::ImageLoadedHandler});
+}
+
+void ProfileImage::ResetImage() {
+  SetPlayerLevel(0);
+  SetPlayerVIPTier(Casino::VIPTier::Tiers::Bronze);
+  LoadProfileImage("");
+}
+
+void ProfileImage::SetPlayerLevel(int level) {
+  if (!levelText) return;
+  if (level != 0) levelText->SetText(std::to_string(level));
+  SetActive(levelText->Owner().Parent(), level != 0);
+}
+
+void ProfileImage::SetPlayerVIPTier(std::optional<std::string_view> tier) {
+  if (tier) return SetPlayerVIPTier(Casino::VIPTier::EvalTier(*tier));
+  if (vipIcon) vipIcon->Owner().SetActive(false);
+}
+
+void ProfileImage::SetPlayerVIPTier(Casino::VIPTier::Tiers tier) {
+  if (!vipIcon) return;
+  vipIcon->Owner().SetActive(true);
+  vipIcon->SetVIPTier(tier);
+}
+
+void ProfileImage::ImageLoadedHandler(const std::string& url, const AssetRef<Sprite>& picture) {
+  if (url != currentImageUrl) return;
+  ShowPicture(picture);
+  whileWaiting.Clear();
+  OnImageLoaded();
+}
+
+void ProfileImage::ShowPicture(const AssetRef<Sprite>& picture) {
+  if (profileImage) profileImage->sprite = picture;
+}
+
+}  // namespace Pelzo

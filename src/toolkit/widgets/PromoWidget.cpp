@@ -1,0 +1,27 @@
+#include "toolkit/widgets/PromoWidget.h"
+
+#include "runtime/core/Object.h"
+
+namespace Pelzo {
+
+PELZO_REGISTER(PromoWidget);
+
+void PromoWidget::EnableAllInteraction() {
+  CasinoWidget::EnableAllInteraction();
+  Enable();
+}
+
+void PromoWidget::DisableAllInteraction() {
+  CasinoWidget::DisableAllInteraction();
+  Disable();
+}
+
+ClickAnalytic* PromoWidget::GetClickAnalytic() const { return Owner().Find<ClickAnalytic>(); }
+
+void PromoWidget::OnPointerClick() {
+  if (!enabledState) return;
+  ClickEvent(*this);
+  if (ClickAnalytic* analytic = GetClickAnalytic()) analytic->Send();
+}
+
+}  // namespace Pelzo

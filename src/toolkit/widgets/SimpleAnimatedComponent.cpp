@@ -1,0 +1,31 @@
+#include "toolkit/widgets/SimpleAnimatedComponent.h"
+
+#include "casino/model/CasinoModel.h"
+
+namespace Pelzo {
+
+PELZO_REGISTER(SimpleAnimatedComponent);
+
+void SimpleAnimatedComponent::Describe(Description<SimpleAnimatedComponent>& d) {
+  d.Field("animator", &SimpleAnimatedComponent::animator)
+      .Operation("AnimationStart", &SimpleAnimatedComponent::AnimationStart)
+      .Operation("AnimationComplete", &SimpleAnimatedComponent::AnimationComplete);
+}
+
+void SimpleAnimatedComponent::AnimationStart() { SetHolding(true); }
+
+void SimpleAnimatedComponent::AnimationComplete() {
+  SetHolding(false);
+  OnAnimationComplete();
+}
+
+void SimpleAnimatedComponent::DisableStep() {
+  if (holding) SetHolding(false);
+}
+
+void SimpleAnimatedComponent::SetHolding(bool hold) {
+  holding = hold;
+  Casino::CasinoModel::SetWaitOnAnimation(hold);
+}
+
+}  // namespace Pelzo
