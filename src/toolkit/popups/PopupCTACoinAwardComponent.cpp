@@ -1,0 +1,7 @@
+#include "toolkit/popups/PopupCTACoinAwardComponent.h"
+
+namespace Pelzo {
+
+PELZO_REGISTER(PopupCTACoinAwardComponent);
+
+}  // namespace Pelzo

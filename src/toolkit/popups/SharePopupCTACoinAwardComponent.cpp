@@ -1,0 +1,7 @@
+#include "toolkit/popups/SharePopupCTACoinAwardComponent.h"
+
+namespace Pelzo {
+
+PELZO_REGISTER(SharePopupCTACoinAwardComponent);
+
+}  // namespace Pelzo

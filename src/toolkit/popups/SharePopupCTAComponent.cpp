@@ -1,0 +1,49 @@
+#include "toolkit/popups/SharePopupCTAComponent.h"
+
+#include "host/errors/ErrorLogger.h"
+#include "host/services/ExternalServicesManager.h"
+
+namespace Pelzo {
+namespace {
+
+IShareProxy& Sharing() { return ExternalServicesManager::Instance().GetShareProxy(); }
+
+}  // namespace
+
+PELZO_REGISTER(SharePopupCTAComponent);
+
+void SharePopupCTAComponent::Describe(Description<SharePopupCTAComponent>& d) {
+  d.Base<PopupCTAComponent>().Field("ShareCheckbox", &SharePopupCTAComponent::ShareCheckbox);
+}
+
+void SharePopupCTAComponent::SetData(const Casino::IEventData& data) {
+  ShareUrl = data.As<Casino::ShareableEventData>().ShareUrl;
+}
+
+void SharePopupCTAComponent::CTAClickHandler() {
+  // A click while the first one still waits for its answer would post the link twice, or complete twice.
+  const Callback<> shared = {this, &SharePopupCTAComponent::ContentSharedHandler};
+  if (Sharing().ContentSharedEvent.Contains(shared)) return;
+
+  if (!WantsToShare()) return PopupCTAComponent::CTAClickHandler();
+  if (ShareUrl.empty()) return ErrorLogger::Log("Unable to find share url for " + Owner().Name());
+  Sharing().ContentSharedEvent += shared;
+  Sharing().ShareContent(ShareUrl);
+}
+
+void SharePopupCTAComponent::ContentSharedHandler() {
+  Sharing().ContentSharedEvent -= {this, &SharePopupCTAComponent::ContentSharedHandler};
+  PopupCTAComponent::CTAClickHandler();
+}
+
+void SharePopupCTAComponent::EnableStep() {
+  PopupCTAComponent::EnableStep();
+  if (ShareCheckbox) ShareCheckbox->Owner().SetActive(Sharing().ShareEnabled());
+}
+
+bool SharePopupCTAComponent::WantsToShare() const {
+  return ShareCheckbox && ShareCheckbox->Owner().IsActiveInHierarchy() &&
+         ShareCheckbox->State() == Checkbox::CheckState::On;
+}
+
+}  // namespace Pelzo

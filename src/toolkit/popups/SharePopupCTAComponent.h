@@ -1,0 +1,33 @@
+#pragma once
+
+#include "toolkit/buttons/Checkbox.h"
+#include "toolkit/popups/IEventComponent.h"
+#include "toolkit/popups/PopupCTAComponent.h"
+
+namespace Pelzo {
+
+/// A popup whose call to action first shares its event's link, if the player leaves the box ticked.
+/// `CTAClickEvent` then waits until the sharing is over.
+class SharePopupCTAComponent : public PopupCTAComponent, public IEventComponent {
+ public:
+  static void Describe(Description<SharePopupCTAComponent>& d);
+
+  /// Shown only while the player can share.
+  Ref<Checkbox> ShareCheckbox;
+
+  std::string ShareUrl;
+
+  /// Throws unless the event is a `ShareableEventData`.
+  void SetData(const Casino::IEventData& data) override;
+
+ protected:
+  void CTAClickHandler() override;
+  virtual void ContentSharedHandler();
+
+  void EnableStep() override;
+
+ private:
+  bool WantsToShare() const;
+};
+
+}  // namespace Pelzo

@@ -1,0 +1,101 @@
+#include "toolkit/popups/SubComponentManager.h"
+
+#include "runtime/core/Object.h"
+
+namespace Pelzo {
+
+using Self = SubComponentManager;
+
+void SubComponentManager::Show(bool) {
+  if (CurrentSubComponent) Owner().SetActive(true);
+  // The enable steps that have just run may have taken the sub-component away.
+  if (!CurrentSubComponent) return SubComponentHidden();
+  StopRelaying();
+  RelayShow(*CurrentSubComponent);
+  RelayHide(*CurrentSubComponent);
+  CurrentSubComponent->Show();
+}
+
+void SubComponentManager::Hide() {
+  if (!chain) {
+    if (CurrentSubComponent) CurrentSubComponent->Hide();
+  } else if (std::exchange(chain->queued, nullptr)) {
+    SubComponentHidingHandler();
+  }
+}
+
+void SubComponentManager::Idle() {
+  if (CurrentSubComponent) CurrentSubComponent->Idle();
+}
+
+ComponentState SubComponentManager::VisualState() const {
+  return CurrentSubComponent ? CurrentSubComponent->VisualState() : ComponentState::Hidden;
+}
+
+OpenAnalytic* SubComponentManager::GetOpenAnalytic() const {
+  return CurrentSubComponent ? CurrentSubComponent->GetOpenAnalytic() : nullptr;
+}
+
+CloseAnalytic* SubComponentManager::GetCloseAnalytic() const {
+  return CurrentSubComponent ? CurrentSubComponent->GetCloseAnalytic() : nullptr;
+}
+
+void SubComponentManager::ChainSubComponents(IVisualComponent& queuedComponent, bool autoHide) {
+  StopRelaying();
+  Watch(*CurrentSubComponent);
+  chain = Chain{queuedComponent, autoHide};
+  CurrentSubComponent->Hide();
+  MoveOnIfHidden();
+}
+
+void SubComponentManager::StopRelaying() {
+  for (Subscriptions* each : {&showingRelay, &shownRelay, &hidingRelay, &presenting}) each->Clear();
+  watched.reset();
+  chain.reset();
+}
+
+void SubComponentManager::SubComponentHidden() {
+  StopRelaying();
+  Owner().SetActive(false);
+  ComponentHiddenEvent(*this);
+}
+
+void SubComponentManager::LateStep() { MoveOnIfHidden(); }
+
+void SubComponentManager::RelayShow(IVisualComponent& panel) {
+  RelayOnce(panel.ComponentShowingEvent, showingRelay, &Self::SubComponentShowingHandler);
+  RelayOnce(panel.ComponentShownEvent, shownRelay, &Self::SubComponentShownHandler);
+}
+
+void SubComponentManager::RelayHide(IVisualComponent& panel) {
+  RelayOnce(panel.ComponentHidingEvent, hidingRelay, &Self::SubComponentHidingHandler);
+  presenting.Add(panel.ComponentHiddenEvent, {this, &Self::FinishPresenting});
+  // A panel may put its show off, and must not pass for one that has gone until then.
+  presenting.Add(panel.ComponentShowingEvent, {this, &Self::Watch});
+  if (panel.ShownOrShowing()) Watch(panel);
+}
+
+void SubComponentManager::RelayOnce(Event<IVisualComponent&>& event, Subscriptions& relay, void (Self::*handler)()) {
+  relay.Add(event, {this, [this, &relay, handler] {
+                      relay.Clear();
+                      (this->*handler)();
+                    }});
+}
+
+void SubComponentManager::MoveOnIfHidden() {
+  if (!watched || (*watched && (*watched)->VisualState() != ComponentState::Hidden)) return;
+  if (!chain || !chain->queued) return FinishPresenting();
+
+  const Chain next = *chain;
+  StopRelaying();
+  CurrentSubComponent = next.queued;
+  RelayHide(*next.queued);
+  next.queued->Show(next.autoHide);
+}
+
+void SubComponentManager::FinishPresenting() {
+  StopRelaying();
+  SubComponentHiddenHandler();
+}
+
+}  // namespace Pelzo
