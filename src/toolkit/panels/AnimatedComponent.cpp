@@ -25,8 +25,7 @@ AnimatedComponent::AnimatedComponent() {
 void AnimatedComponent::Show(bool autoClose) {
   if (!CanAnimate()) return;
   triggerAutoClose = autoClose;
-  // An object that was switched off under an inactive parent has had no disable step to say so.
-  const ComponentState from = Owner().IsActive() ? state : Hidden;
+  const ComponentState from = AnimatedComponent::VisualState();
   if (from == Shown) RestartAutoClose();
   if (from == Shown || from == Showing) return;
 
@@ -42,10 +41,12 @@ void AnimatedComponent::Hide() {
   if (!CanAnimate()) return;
   autoCloseRoutine.Stop();
   triggerAutoClose = false;
-  if (state == Hiding || state == Hidden) return;
+  const ComponentState from = AnimatedComponent::VisualState();
+  if (from == Hiding || from == Hidden) return;
 
+  state = Hiding;
   startUnannounced = true;
-  AnimateHide(std::exchange(state, Hiding));
+  AnimateHide(from);
   AnnounceStart();
 }
 
@@ -66,6 +67,11 @@ void AnimatedComponent::AnimationComplete() {
   } else if (ComponentAnimator->IsIn(HideAnimation)) {
     Arrive(Hidden);
   }
+}
+
+ComponentState AnimatedComponent::VisualState() const {
+  // An object that was switched off under an inactive parent has had no disable step to say so.
+  return Owner().IsActive() || state == ComponentState::Idle ? state : Hidden;
 }
 
 OpenAnalytic* AnimatedComponent::GetOpenAnalytic() const { return Owner().Find<OpenAnalytic>(); }

@@ -39,7 +39,7 @@ class AnimatedComponent : public Component, public virtual IVisualComponent {
   virtual void SetExitCondition(AnalyticsManager::UIExitCondition condition);
   virtual void AnimationComplete();
 
-  ComponentState VisualState() const override { return state; }
+  ComponentState VisualState() const override;
   bool CanBeRendered() const override { return true; }
   bool HasMusic() const override { return static_cast<bool>(AudioMusic); }
   /// Those on its own object.
@@ -47,6 +47,8 @@ class AnimatedComponent : public Component, public virtual IVisualComponent {
   CloseAnalytic* GetCloseAnalytic() const override;
 
  protected:
+  /// For a subclass with a wake step of its own. It plays nothing and raises nothing.
+  void SetVisualState(ComponentState newState) { state = newState; }
   virtual void PlayAnimation(Animation animation);
 
   // The four moments of a panel's life. Each raises its event, so an override calls its base.

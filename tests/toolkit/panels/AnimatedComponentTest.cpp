@@ -122,12 +122,14 @@ TEST_P(EitherPanel, CarriesOnWhenItsParentComesBack) {
   EXPECT_EQ(TakeEvents(), "Hiding Hidden ");
 }
 
-TEST_P(EitherPanel, ShowsAgainAfterItWasSwitchedOffUnderAnInactiveParent) {
+TEST_P(EitherPanel, IsHiddenAfterItWasSwitchedOffUnderAnInactiveParent) {
   panel.Show();
   Advance(Settled);
   parent.SetActive(false);
   panel.Owner().SetActive(false);
   parent.SetActive(true);
+  EXPECT_EQ(panel.VisualState(), Hidden);
+  panel.Hide();
   panel.Show();
   Advance(Settled);
   EXPECT_EQ(events, "Showing Shown Showing Shown ");
