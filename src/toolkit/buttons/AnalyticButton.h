@@ -17,7 +17,7 @@ class AnalyticButton : public Pressable {
   Event<AnalyticButton&> ClickEvent;
 
   bool DownState = false;
-  /// Only a subclass that shows hovering sets it, in its `PointerEntered`. It is cleared here.
+  /// Only a subclass that cares about hovering sets it, in its `PointerEntered`. It is cleared here.
   bool HoveredState = false;
 
   virtual void SetActive(bool active);

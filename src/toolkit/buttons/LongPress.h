@@ -6,7 +6,7 @@
 namespace Pelzo {
 
 /// Adds a long press to any button: held beyond the threshold, it raises `LongPressEvent` in place of the click.
-/// Time counts only while the button is marked as hovered. One that uses its collider has no long press.
+/// Time counts only while the pointer is over the button. One that uses its collider has no long press.
 template <std::derived_from<AnalyticButton> Button>
 class LongPress : public Button {
  public:
@@ -41,6 +41,11 @@ class LongPress : public Button {
   }
 
  protected:
+  void PointerEntered(const PointerState& pointer) override {
+    this->HoveredState = true;
+    Button::PointerEntered(pointer);
+  }
+
   void DisableStep() override {
     count.Stop();
     Button::DisableStep();

@@ -55,7 +55,8 @@ void SkinnableButton::WakeStep() {
 const AssetRef<Sprite>& SkinnableButton::SpriteOfState() const {
   if (!EnabledState()) return CurrentSkin.Disabled;
   if (DownState) return CurrentSkin.Down;
-  return HoveredState ? CurrentSkin.Over : CurrentSkin.Enabled;
+  // A skin made for fingers may have no picture for hovering, and must not vanish under a mouse.
+  return HoveredState && CurrentSkin.Over ? CurrentSkin.Over : CurrentSkin.Enabled;
 }
 
 }  // namespace Pelzo

@@ -121,11 +121,12 @@ class SpriteButtons : public Buttons {
     lever.LongPressEvent += [this] { heard.push_back("long"); };
     return lever;
   }
-  /// With the mouse, which stays over the button between presses. The mark is a subclass's business.
+  /// With the mouse, which stays over the button between presses.
   void Hold(double seconds, bool hovered = true) {
     Press(button, With::Mouse);
-    button.HoveredState = hovered;
+    if (!hovered) MoveTo(elsewhere, With::Mouse);
     Advance(seconds);
+    MoveTo(button, With::Mouse);
   }
   void LetGo() { Release(With::Mouse); }
 
@@ -144,7 +145,7 @@ TEST_F(SpriteButtons, AButtonThatUsesItsColliderIgnoresTheCanvas) {
   EXPECT_THAT(heard, IsEmpty());
 }
 
-TEST_F(SpriteButtons, OnlyAMarkedButtonShowsHovering) {
+TEST_F(SpriteButtons, OnlyAMarkedButtonWithAPictureForItShowsHovering) {
   MoveTo(button, With::Mouse);
   EXPECT_EQ(Shown(button), "Disc_Red");
   Hold(0);
@@ -152,6 +153,21 @@ TEST_F(SpriteButtons, OnlyAMarkedButtonShowsHovering) {
   EXPECT_EQ(Shown(button), "Disc_Red_Over");
   MoveTo(elsewhere, With::Mouse);
   EXPECT_EQ(Shown(button), "Disc_Red");
+
+  button.CurrentSkin.Over = nullptr;
+  Tap(button, With::Mouse);
+  EXPECT_EQ(Shown(button), "Disc_Red");
+
+  auto& plain = Show<ImageButton>("Button_Blue");
+  Tap(plain, With::Mouse);
+  EXPECT_EQ(Shown(plain), "Slab_Blue");
+}
+
+TEST_F(SpriteButtons, AFingerThatRestsOnItIsALongPress) {
+  Press(button);
+  Advance(2.1);
+  Release();
+  EXPECT_THAT(heard, ElementsAre("down", "long"));
 }
 
 TEST_F(SpriteButtons, ALongPressTakesThePlaceOfTheClick) {
@@ -180,7 +196,6 @@ TEST_F(SpriteButtons, APressThatEndedElsewhereCountsNoFurther) {
   Hold(1.5);
   Release(elsewhere, With::Mouse);
   MoveTo(button, With::Mouse);
-  button.HoveredState = true;
   Advance(3);
   Hold(1.9);
   EXPECT_THAT(heard, ElementsAre("down", "down"));
