@@ -131,6 +131,7 @@ void AudioGrouping::SetVolume(float volume) {
 }
 
 void AudioGrouping::UnloadGroup() {
+  ++generation;
   while (!playbacks.empty()) Release(playbacks.begin()->first);
   while (!audioClipLoadCount.empty()) UnloadAudioClip(audioClipLoadCount.begin()->first);
 }

@@ -62,6 +62,8 @@ class AudioGrouping : public Component {
   void SetVolume(float volume);
   /// Stops every playback without its callback, and gives back every reference.
   void UnloadGroup();
+  /// Counts the calls of `UnloadGroup`, so that the holder of a reference can tell whether it still stands.
+  int Generation() const { return generation; }
 
  protected:
   void FrameStep() override;
@@ -87,6 +89,7 @@ class AudioGrouping : public Component {
   std::map<int, int> audioClipLoadCount;
   float groupingVolume = 1;
   int lastPlaybackId = 0;
+  int generation = 0;
 };
 
 }  // namespace Pelzo

@@ -11,7 +11,7 @@ ClipLease::ClipLease(Component& holder) {
 
 void ClipLease::SetClip(AssetRef<SoundClip> newClip) {
   if (newClip == clip) return;
-  const Ref<AudioGrouping> heldIn = grouping;
+  const Ref<AudioGrouping> heldIn = IsHeld() ? grouping : nullptr;
   Release();
   clip = std::move(newClip);
   if (heldIn) AcquireIn(*heldIn);
@@ -23,23 +23,27 @@ void ClipLease::Acquire() {
 
 void ClipLease::AcquireIn(AudioGrouping& target) {
   if (!clip || IsHeld()) return;
+  Release();  // An unloaded grouping may have left a play waiting.
   grouping = target;
-  target.LoadAudioClip(clip, {this, [this, begun = term](int, bool loaded) {
-                                if (begun == term) LoadHandler(loaded);
+  generation = target.Generation();
+  target.LoadAudioClip(clip, {this, [this, begun = ++term](int, bool loaded) {
+                                if (begun == term && IsHeld()) LoadHandler(loaded);
                               }});
 }
 
 void ClipLease::Release() {
   StopLoop();
   playWaits = false;
-  ++term;
-  if (const Ref<AudioGrouping> heldIn = std::exchange(grouping, nullptr)) heldIn->UnloadAudioClip(ClipId());
+  if (IsHeld()) grouping->UnloadAudioClip(ClipId());
+  grouping = nullptr;
 }
 
-bool ClipLease::IsLoaded() const { return grouping && grouping->IsClipLoaded(ClipId()); }
+bool ClipLease::IsHeld() const { return grouping && grouping->Generation() == generation; }
+
+bool ClipLease::IsLoaded() const { return IsHeld() && grouping->IsClipLoaded(ClipId()); }
 
 int ClipLease::Play(const AudioPlaybackParameters& parameters) {
-  return grouping ? grouping->PlayClip(ClipId(), parameters) : NoPlayback;
+  return IsHeld() ? grouping->PlayClip(ClipId(), parameters) : NoPlayback;
 }
 
 void ClipLease::PlayWhenLoaded() { playWaits = IsHeld() && Play() == NoPlayback; }

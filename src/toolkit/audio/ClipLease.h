@@ -37,8 +37,8 @@ class ClipLease : public Tracked {
   void AcquireIn(AudioGrouping& target);
   /// Stops the loop and forgets a play that waits. A sound that plays once goes on to its end.
   void Release();
-  /// A sound that fails to load is no longer held.
-  bool IsHeld() const { return static_cast<bool>(grouping); }
+  /// A sound is no longer held once it has failed to load, or its grouping has been unloaded.
+  bool IsHeld() const;
   bool IsLoaded() const;
 
   /// Plays it once, if it is held and loaded, and gives the playback's id or `NoPlayback`.
@@ -57,8 +57,10 @@ class ClipLease : public Tracked {
   void LoadHandler(bool loaded);
 
   AssetRef<SoundClip> clip;
-  Ref<AudioGrouping> grouping;  ///< Set while the sound is held.
-  /// Counts the releases, so that the report of an earlier load is told from that of the present one.
+  /// Where the reference was taken, and in which of its generations.
+  Ref<AudioGrouping> grouping;
+  int generation = 0;
+  /// Counts the loads, so that the report of an earlier one is told from that of the present one.
   int term = 0;
   int loop = NoPlayback;
   bool playWaits = false;

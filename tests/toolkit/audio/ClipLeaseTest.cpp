@@ -100,6 +100,25 @@ TEST_F(HeldSounds, ALeaseWhoseLoadFailedTakesNothingFromALaterOne) {
   EXPECT_NE(lucky.chime.Play(), NoPlayback);
 }
 
+TEST_F(HeldSounds, ALeaseEndsWhenItsGroupingIsUnloaded) {
+  struct Game {};
+  AudioGrouping& game = AudioManager::GetGrouping<Game>();
+  ClipLease leaves, returns;
+  int reports = 0;
+  for (ClipLease* lease : {&leaves, &returns}) {
+    lease->SetClip(clip);
+    lease->AcquireIn(game);
+    lease->LoadedEvent += [&] { ++reports; };
+  }
+  game.UnloadGroup();
+  returns.AcquireIn(game);
+  Step(3);
+  leaves.Release();
+  Step(3);
+  EXPECT_EQ(reports, 1);
+  EXPECT_NE(returns.Play(), NoPlayback);
+}
+
 TEST_F(HeldSounds, MusicRisesFromSilenceInTenStepsAndStopsWhenFadedOut) {
   Jukebox& box = WithMusic();
   box.music.Play(0.3f);
