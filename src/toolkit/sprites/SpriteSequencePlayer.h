@@ -44,6 +44,8 @@ class SpriteSequencePlayer : public Component {
   bool IsPlaying(const SpriteSequence* sequence) const { return sequence && IsPlaying(sequence->Name()); }
   int CurrentFrame() const { return currentFrame; }
   SpriteSequence* CurrentSequence() const { return currentSequence.Get(); }
+  /// Chooses what the forms without a sequence play or show. A playback that is under way goes on in its frames.
+  void SetCurrentSequence(SpriteSequence* sequence) { currentSequence = sequence; }
 
   /// The first sequence of that name, or null.
   SpriteSequence* GetSequence(std::string_view name) const;

@@ -75,8 +75,9 @@ TEST_F(SpriteSequences, TheSameOneIsRefusedAndAnotherTakesOverWithoutTheCallback
   EXPECT_EQ(finishes, 1);
 }
 
-TEST_F(SpriteSequences, TheCallbackMayPlayItAgain) {
-  player.Play("Win", {this, [this] { player.Play(finished); }});
+TEST_F(SpriteSequences, TheCallbackMayPlayTheCurrentOneAgain) {
+  player.SetCurrentSequence(&win);
+  player.Play({this, [this] { player.Play(finished); }});
   Advance(1);
   EXPECT_EQ(finishes, 1);
 }
