@@ -20,7 +20,7 @@ PELZO_REGISTER(Label);
 void Label::Describe(Description<Label>& d) {
   d.Base<Drawable>()
       .Field("text", &Label::text)
-      .Field("font", &Label::font)
+      .Field("font", &Label::font, Required)
       .Field("sprites", &Label::sprites)
       .Field("size", &Label::size)
       .Field("align", &Label::align)

@@ -93,6 +93,7 @@ TEST_F(ContentBuild, MistakesSayWhatWasExpected) {
       {with("Gadget: { mood: Luky }"), "Did you mean \"Lucky\"?"},
       {with("Gadget: { on: yes }"), "true or false"},
       {with("Gadget: { rows: [{ delay: 1 }] }"), "rows[0]: Samples.Gadget.Row needs the field \"lamp\""},
+      {with("Label: { text: Unseen }"), "Label needs the field \"font\""},
       {with("Gadget: { shiny: [.] }"), "Expected a Samples.IShiny"},
       {with("Gadget: { objects: [..] }"), "has no child"},
       {with("Gadget: { spare: B }") + "\nB:", "on its root"},
