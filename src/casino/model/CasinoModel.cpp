@@ -4,6 +4,7 @@
 #include "host/network/CommandTable.h"
 #include "host/network/LobbyRequests.h"
 #include "host/network/NetworkManager.h"
+#include "runtime/base/Log.h"
 
 namespace Pelzo::Casino {
 namespace {
@@ -50,17 +51,14 @@ void CasinoModel::UpdateData(const INetworkData& message) {
       {ServerEvents::TriggerPromoInviteFriendsProgressPopup, &CasinoModel::InviteFriendsPopupHandler},
   };
 
-  if (message.Text("type") == "EVENT") Events.UpdateEventQueue(message, Player());
+  if (message.Text("type") == "EVENT") Guarded([&] { Events.UpdateEventQueue(message, Player()); });
 
   const INetworkData data = message["data"];
   if (!data.IsObject()) return;
   if (const auto time = data.Try<std::int64_t>("serverTime")) SetServerTime(*time);
   if (data["player"].IsObject()) UpdatePlayer(data);
-  if (data["vipRewards"].IsObject()) {
-    if (!vipRewards) vipRewards.emplace();
-    vipRewards->UpdateData(data["vipRewards"]);
-  }
-  commands.Dispatch(*this, message);
+  if (data["vipRewards"].IsObject()) Guarded([&] { UpdateVipRewards(data["vipRewards"]); });
+  Guarded([&] { commands.Dispatch(*this, message); });
   CheckExpiringPromos();
 }
 
@@ -104,6 +102,12 @@ void CasinoModel::UpdatePlayer(const INetworkData& data) {
   Shared::Instance().shareFlag = player->ShareFlag;
 }
 
+void CasinoModel::UpdateVipRewards(const INetworkData& record) {
+  VipRewardsModel received;
+  received.UpdateData(record);
+  vipRewards = std::move(received);
+}
+
 void CasinoModel::AssetMapHandler(const INetworkData& message) { message.At("data.map")[0].Read("fileName", version); }
 
 void CasinoModel::FacebookLoginHandler() {
@@ -138,8 +142,9 @@ void CasinoModel::InviteFriendsPopupHandler(const INetworkData& message) {
 
 template <class Promo>
 void CasinoModel::UpdatePromo(std::shared_ptr<Promo>& running, const INetworkData& data) {
-  if (!running) running = std::make_shared<Promo>();
-  running->UpdateData(data);
+  const auto promotion = running ? running : std::make_shared<Promo>();
+  promotion->UpdateData(data);
+  running = promotion;
   // The lobby can end a promotion that was never registered, and that one too must make room for the next.
   running->PromoExpiredEvent.AddOnce({this, &CasinoModel::PromoExpiredHandler});
 }

@@ -23,7 +23,8 @@ class CasinoModel : public Tracked, public IDataUpdate, public ISessionReporter 
   /// Coins that the running game keeps out of the shown balance until it has presented them.
   std::int64_t CoinsWitheldByGame = 0;
 
-  /// A value that is null or of no use counts as missing, so the rest of the message still applies.
+  /// Never throws. An event, VIP record or promotion with an unreadable number is logged and left out, any other
+  /// unreadable value counts as missing, and the rest of the message still applies.
   void UpdateData(const INetworkData& message) override;
 
   bool LoggedIn() const { return player.has_value(); }
@@ -57,6 +58,7 @@ class CasinoModel : public Tracked, public IDataUpdate, public ISessionReporter 
 
  private:
   void UpdatePlayer(const INetworkData& data);
+  void UpdateVipRewards(const INetworkData& record);
 
   void AssetMapHandler(const INetworkData& message);
   void FacebookLoginHandler();

@@ -47,9 +47,21 @@ TEST_F(CasinoModelTest, ValuesOfNoUseCountAsMissing) {
   EXPECT_FALSE(model.LoggedIn() || model.VipRewards());
 
   Deliver("any", R"({"player":{"coins":50,"vipLevel":"Gold"}})");
-  Deliver("any", R"({"player":{"coins":{},"level":"7","vipLevel":null,"updatedTime":[]}})");
+  Deliver("any", R"({"player":{"coins":{},"level":"7","vipLevel":null}})");
+  Deliver("any", R"({"player":{"coins":3,"updatedTime":[]}})");  // It may be an old record.
   const PlayerModel& player = *model.Player();
   EXPECT_EQ(std::tie(player.Coins, player.Level, player.VipLevel), std::tuple(50, 7, Tiers::Gold));
+}
+
+TEST_F(CasinoModelTest, AnUnreadableNumberNeitherZeroesTheVipPointsNorEndsAPromotion) {
+  Deliver("any", R"({"serverTime":1000,"vipRewards":{"vipXP":90,"levelDetails":{"Bronze":{}}}})");
+  Deliver("any", R"({"vipRewards":{"vipXP":null}})");
+  Deliver("any", R"({"vipRewards":{"vipXP":95,"levelDetails":{"Bronze":{"vipXPPercentExtra":"lots"}}}})");
+  EXPECT_EQ(std::tuple(model.VipRewards()->VipXp, model.VipRewards()->LevelDetails.size()), std::tuple(90, 1u));
+
+  Push("TriggerPromoSpinToWinProgressPopup", R"({"expiryTime":"tomorrow"})");
+  EXPECT_FALSE(CasinoModel::GetPromoSpinToWinModel() || queue.EventsQueued());
+  EXPECT_TRUE(TookError("cannot be read"));
 }
 
 TEST_F(CasinoModelTest, OnlyThePlayersOwnChoiceOfTheShareFlagIsSent) {

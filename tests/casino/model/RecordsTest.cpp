@@ -58,6 +58,18 @@ TEST(CoinStoreModel, FollowsTheStickerCardAndTheTier) {
             std::tuple(0, 8, 9, "cards", "", Tiers::Platinum));
 }
 
+TEST(CoinStoreModel, IgnoresAnOfferOrCardWhoseCoinsCannotBeRead) {
+  CoinStoreModel store;
+  store.UpdateData(Received(R"({"free":{"coins":5,"url":"five"}})"));
+  store.UpdateStickerCardData(Received(R"({"count":2,"coinsAmount":8})"));
+
+  store.UpdateData(Received(R"({"type":"Default","free":{"coins":"two","url":"two"}})"));
+  store.UpdateStickerCardData(Received(R"({"count":3,"coinsAmount":null})"));
+
+  EXPECT_EQ(std::tie(store.Type, store.FreeCoinsOfferUrl, store.StickerCount, store.StickerCoinsAmount),
+            std::tuple("Default", "five", 2, 8));
+}
+
 TEST_F(ItemModelsTest, AGameTileHasAPartyTournamentUntilItsExpiry) {
   const SlotItemModel party(Received(R"({"id":"G","assetId":"b/Tile","type":"Slot","data":{"state":"Locked",
       "unlockLevel":9,"isOpen":true,"tournamentType":"CoinburstPartyQT","tournamentExpiry":60000}})"));

@@ -129,15 +129,44 @@ TEST_F(ServerEventsTest, EverySampleBecomesItsEvent) {
 }
 
 TEST_F(ServerEventsTest, EveryEventSurvivesDataOfNoUse) {
-  const std::string wrongKinds = R"({"assetId":{},"type":[],"coins":"many","delivered":3,"product":[],"byTrigger":[7],
-                                     "machines":{},"playerResult":null,"betStops":1,"jackpotPowerUp":null})";
+  const char* wrongKinds = R"({"assetId":{},"type":[],"machines":{},"betStops":1,"jackpotPowerUp":null,"url":[]})";
   for (const Expected& expected : Samples) {
-    for (const std::string& data : {std::string("null"), std::string("[]"), wrongKinds}) {
+    for (const char* data : {"{}", wrongKinds}) {
       Push(expected.command, data);
       EXPECT_EQ(queue.TotalCoinsFromQueuedEvents(), 0) << expected.command;
       EXPECT_EQ(TakeAll().size(), expected.command == "GameUnlocked" ? 0u : 1u) << expected.command << ' ' << data;
     }
   }
+}
+
+TEST_F(ServerEventsTest, APushWithAnUnreadableNumberIsReportedAndShowsNothing) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"BigWinEvent", R"({"amountWon":null})"},
+      {"PurchaseCoins", R"({"delivered":3})"},
+      {"PurchasePiggyBank", R"({"delivered":{"coins":"many"}})"},
+      {"LevelUp", R"({"totalVIPXPRewards":3000000000})"},
+      {"ProgressiveJackpotHit", R"({"byTrigger":{"t":{"minor":{"amount":5},"major":{"amount":1e19}}}})"},
+      {"ProgressiveJackpotHit", R"({"byTrigger":7})"},
+      {"ProgressiveJackpotHit", R"({"jackpotPowerUp":{"product":{"priceList":{"USD":{"amount":"$3"}}}}})"},
+      {"TriggerDealPopup", R"({"product":{"deliverables":{"Coins":{"totalAmount":[],"amount":5}}}})"},
+      {"TriggerPromoSpinToWinRewardPopup", "null"},
+  };
+  for (const auto& [command, data] : cases) {
+    Push(command, data);
+    EXPECT_TRUE(TookError("cannot be read")) << data;
+    EXPECT_THAT(TakeAll(), testing::IsEmpty()) << data;
+  }
+}
+
+TEST_F(ServerEventsTest, APushWithAnUnreadableNumberLeavesTheQueuedEventAsItIs) {
+  const auto deal = Sampled<TriggerDealEvent>(
+      "TriggerDealPopup", R"({"product":{"id":"dearer","priceList":{"USD":{"amount":99,"salePrice":null}}}})");
+  EXPECT_EQ(std::tuple(deal.ProductId, deal.OriginalPrice, deal.SalePrice, deal.ServerCallbackObjects().size()),
+            std::tuple("deal_1", 9.99f, 4.99f, 1u));
+
+  EXPECT_EQ(Sampled("LevelUp", R"({"totalCoinRewards":{},"player":{"coins":77}})").TotalCoinsAwarded, 120'000);
+  EXPECT_EQ(model.Player()->Coins, 77) << "The balance is the server's word, whatever becomes of the popup.";
+  EXPECT_TRUE(TookError("cannot be read"));
 }
 
 TEST_F(ServerEventsTest, PushesThatMeanNothingToThisPlayerAreDropped) {

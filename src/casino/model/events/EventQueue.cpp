@@ -23,6 +23,8 @@ void EventQueue::UpdateEventQueue(const INetworkData& message, const PlayerModel
 
   const std::string command = message.Command();
   const INetworkData data = message["data"];
+  // The push is read on its own first, so that one which throws cannot leave a queued event half changed.
+  const std::shared_ptr<IEventData> event = CreateEventData(command, data);
   for (const Entry& entry : entries) {
     if (entry.event->Type() == command && entry.event->ConsolidateEvent(data)) {
       entry.event->AbsorbedIds.push_back(id);
@@ -32,7 +34,6 @@ void EventQueue::UpdateEventQueue(const INetworkData& message, const PlayerModel
   }
 
   if (!IsWorthShowing(command, data, player)) return;
-  const std::shared_ptr<IEventData> event = CreateEventData(command, data);
   event->Id = id;
   event->AddServerCallback(message["passThrough"]);
   Insert(event);

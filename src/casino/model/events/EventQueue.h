@@ -10,7 +10,8 @@ class PlayerModel;
 /// The events that wait to be shown, by priority. It drops a push that it already holds, and merges pushes of one type.
 class EventQueue {
  public:
-  /// Takes a whole message whose "type" is "EVENT". The player is null before the login.
+  /// Takes a whole message whose "type" is "EVENT". The player is null before the login. A push with an unreadable
+  /// number throws `NetworkDataError` and changes nothing.
   void UpdateEventQueue(const INetworkData& message, const PlayerModel* player);
   /// Drops the event when one of its type is queued.
   void AddClientEventToQueue(std::shared_ptr<IEventData> event);

@@ -1,13 +1,26 @@
 #include "casino/model/events/GameEvents.h"
 
+#include "casino/model/CheckedNumbers.h"
 #include "casino/model/ClampedSum.h"
 #include "host/content/CasinoAssetBundles.h"
 
 namespace Pelzo::Casino {
+namespace {
+
+/// One trigger can hit several jackpot levels at once.
+std::int64_t CoinsOfFirstTrigger(const INetworkData& triggers) {
+  const INetworkData levels = triggers.Size() > 0 ? *triggers.begin() : triggers;
+  if (levels && !levels.IsObject() && !levels.IsArray()) ThrowUnreadable("byTrigger");
+  std::int64_t coins = 0;
+  for (const INetworkData& level : levels) coins = ClampedSum(coins, CheckedLong(level, "amount"));
+  return coins;
+}
+
+}  // namespace
 
 void BigWinEvent::ReadFields(const INetworkData& data) {
   ShareableEventData::ReadFields(data);
-  WinAmount = data.Long("amountWon");
+  WinAmount = CheckedLong(data, "amountWon");
 
   const std::string type = data.Text("type");
   const bool isKnown = type == BigWin || type == GreatWin || type == MassiveWin || type == ColossalWin;
@@ -17,32 +30,30 @@ void BigWinEvent::ReadFields(const INetworkData& data) {
 
 void ProgressiveJackpotHitEvent::ReadFields(const INetworkData& data) {
   ShareableEventData::ReadFields(data);
-  if (const INetworkData triggers = data["byTrigger"]; triggers.Size() > 0) {
-    for (const INetworkData& level : *triggers.begin())
-      TotalCoinsAwarded = ClampedSum(TotalCoinsAwarded, level.Long("amount"));
-  }
+  TotalCoinsAwarded = CoinsOfFirstTrigger(data["byTrigger"]);
 
   const INetworkData powerUp = data["jackpotPowerUp"];
-  const INetworkData product = powerUp["product"];
   ShowOverlay = powerUp.IsObject();
+  if (!ShowOverlay) return;
+  const INetworkData product = powerUp["product"];
   OverlayAsset = powerUp.Asset();
   OverlayProductId = product.Text("id");
   OverlayStoreId = product.Text("storeId");
-  OverlayCoinAmount = product.Long("deliverables.Coins.amount");
-  OverlayVipPoints = product.Int("deliverables.VIPXP.amount");
-  OverlayPurchasePrice = product.Float("priceList.USD.amount");
+  OverlayCoinAmount = CheckedLong(product, "deliverables.Coins.amount");
+  OverlayVipPoints = CheckedInt(product, "deliverables.VIPXP.amount");
+  OverlayPurchasePrice = CheckedFloat(product, "priceList.USD.amount");
   OverlayCurrency = product.Text("priceList.USD.currency");
 }
 
 void TriggerProgressiveBetSelectorPopupEvent::ReadFields(const INetworkData& data) {
   BetStops = data.List<INetworkData>("betStops");
-  BetMultiplier = data.Float("bonusBetPremium");
+  BetMultiplier = CheckedFloat(data, "bonusBetPremium");
 }
 
 void PlayerLevelUpEvent::ReadFields(const INetworkData& data) {
-  Level = data.Int("endLevel");
-  MaxBetAmount = data.Long("betStopUnlocked");
-  VipPoints = data.Int("totalVIPXPRewards");
+  Level = CheckedInt(data, "endLevel");
+  MaxBetAmount = CheckedLong(data, "betStopUnlocked");
+  VipPoints = CheckedInt(data, "totalVIPXPRewards");
   VipLevel = VIPTier::EvalTier(data.Text("player.vipLevel"));
 }
 
@@ -55,7 +66,7 @@ void SlotUnlockedEvent::ReadFields(const INetworkData& data) {
 
 void TournamentCompleteEvent::ReadFields(const INetworkData& data) {
   ShareableEventData::ReadFields(data);
-  Rank = data.Int("playerResult.rank");
+  Rank = CheckedInt(data, "playerResult.rank");
 
   const auto result = data.Try<std::string>("playerResult.result");
   std::string_view popup;

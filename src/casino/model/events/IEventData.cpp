@@ -2,15 +2,15 @@
 
 #include <fmt/format.h>
 
+#include "casino/model/CheckedNumbers.h"
 #include "casino/model/ClampedSum.h"
 #include "runtime/base/TypeName.h"
 
 namespace Pelzo::Casino {
 namespace {
 
-template <class T>
-void ReadFrom(const ValueSource& source, const INetworkData& data, T& field) {
-  if (!source.key.empty() && !data.Read(source.key, field) && !source.keptWhenMissing) field = {};
+bool GivesNewValue(const ValueSource& source, const INetworkData& data) {
+  return !source.key.empty() && !(source.keptWhenMissing && IsMissing(data, source.key));
 }
 
 }  // namespace
@@ -21,8 +21,8 @@ void IEventData::AddServerCallback(const INetworkData& callbackData) {
 
 void IEventData::ParseData(const INetworkData& data) {
   if (!kind.popup.fixed.empty()) Asset = AssetId(kind.popup.fixed);
-  ReadFrom(kind.popup, data, Asset);
-  ReadFrom(kind.coins, data, TotalCoinsAwarded);
+  if (GivesNewValue(kind.popup, data)) Asset = data.Asset(kind.popup.key);
+  if (GivesNewValue(kind.coins, data)) TotalCoinsAwarded = CheckedLong(data, kind.coins.key);
   ReadFields(data);
 }
 

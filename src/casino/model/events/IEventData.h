@@ -74,7 +74,7 @@ class IEventData {
   /// An absent or null one is ignored.
   void AddServerCallback(const INetworkData& callbackData);
 
-  /// Reads the "data" of a push.
+  /// Reads the "data" of a push. Throws `NetworkDataError` for a number that is there but cannot be read.
   void ParseData(const INetworkData& data);
   /// Takes the "data" of a later push of the same type, and says whether it absorbed that push.
   virtual bool ConsolidateEvent(const INetworkData& data);

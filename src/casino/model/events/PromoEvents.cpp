@@ -1,8 +1,10 @@
 #include "casino/model/events/PromoEvents.h"
 
+#include "casino/model/CheckedNumbers.h"
+
 namespace Pelzo::Casino {
 
-void TimedPromoEvent::ReadFields(const INetworkData& data) { ExpiryTime = data.Long("expiryTime"); }
+void TimedPromoEvent::ReadFields(const INetworkData& data) { ExpiryTime = CheckedLong(data, "expiryTime"); }
 
 void TriggerPromoPigsInSpaceInfoPopupEvent::ReadFields(const INetworkData& data) {
   TimedPromoEvent::ReadFields(data);
@@ -11,27 +13,27 @@ void TriggerPromoPigsInSpaceInfoPopupEvent::ReadFields(const INetworkData& data)
 
 void TriggerPromoGoodieBagInfoPopupEvent::ReadFields(const INetworkData& data) {
   TimedPromoEvent::ReadFields(data);
-  CoinBonusPercent = data.Float("maxBonusPercent");
+  CoinBonusPercent = CheckedFloat(data, "maxBonusPercent");
 }
 
 void TriggerPromoGoodieBagActivatePopupEvent::ReadFields(const INetworkData& data) {
-  CoinBonusPercent = data.Float("goodieBagBonus");
-  FirstActivation = data.Int("numRewards") < 2;
+  CoinBonusPercent = CheckedFloat(data, "goodieBagBonus");
+  FirstActivation = CheckedInt(data, "numRewards") < 2;
 }
 
-void TriggerPromoSpinToWinPopupEvent::ReadFields(const INetworkData& data) { WinCount = data.Int("winCount"); }
+void TriggerPromoSpinToWinPopupEvent::ReadFields(const INetworkData& data) { WinCount = CheckedInt(data, "winCount"); }
 
 void TriggerPromoSpinToWinProgressPopupEvent::ReadFields(const INetworkData& data) {
   TriggerPromoSpinToWinPopupEvent::ReadFields(data);
-  ExpiryTime = data.Long("expiryTime");
-  SpinCount = data.Int("spinCount");
-  SpinTarget = data.Int("spinTarget");
+  ExpiryTime = CheckedLong(data, "expiryTime");
+  SpinCount = CheckedInt(data, "spinCount");
+  SpinTarget = CheckedInt(data, "spinTarget");
 }
 
 void TriggerPromoSpinToWinRewardPopupEvent::ReadFields(const INetworkData& data) {
   ShareableEventData::ReadFields(data);
   data.Read("repeatable", Repeatable);
-  WinCount = data.Int("winCount");
+  WinCount = CheckedInt(data, "winCount");
 }
 
 }  // namespace Pelzo::Casino

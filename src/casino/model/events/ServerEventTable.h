@@ -6,8 +6,8 @@ namespace Pelzo::Casino {
 
 class PlayerModel;
 
-/// The event of a push, read from its "data"; null for a command that makes none. It also serves those who need such
-/// an event outside the queue:
+/// The event of a push, read from its "data"; null for a command that makes none. It throws `NetworkDataError` for
+/// a number that is there but cannot be read. It also serves those who need such an event outside the queue:
 ///
 ///     TriggerDealEvent deal = CreateEventData(ServerEvents::TriggerDealPopup, dealButton)->As<TriggerDealEvent>();
 std::shared_ptr<IEventData> CreateEventData(std::string_view command, const INetworkData& data);

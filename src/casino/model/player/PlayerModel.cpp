@@ -1,8 +1,11 @@
 #include "casino/model/player/PlayerModel.h"
 
+#include "casino/model/CheckedNumbers.h"
+
 namespace Pelzo::Casino {
 
 void PlayerModel::UpdateData(const INetworkData& record) {
+  if (IsUnreadable<double>(record, "updatedTime")) return;
   const double updatedTime = record.Double("updatedTime", lastUpdate);
   if (updatedTime < lastUpdate) return;
   lastUpdate = updatedTime;

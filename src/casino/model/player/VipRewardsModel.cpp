@@ -2,23 +2,25 @@
 
 #include <algorithm>
 
+#include "casino/model/CheckedNumbers.h"
+
 namespace Pelzo::Casino {
 
 LevelDetailModel::LevelDetailModel(VIPTier::Tiers tier, const INetworkData& record)
     : VipLevel(tier),
-      VipXpRequired(record.Int("vipXPRequired", 1)),
-      FriendsGifts(record.Int("friendGiftBonus")),
-      CoinPackages(record.Int("coinPackagePercentExtra")),
-      StatusPoints(record.Int("vipXPPercentExtra")),
-      FanPageGifts(record.Int("fanPageGiftPercentExtra")),
-      EmailGifts(record.Int("emailGiftPercentExtra")),
-      HourlyBonus(record.Int("hourlyBonusPercentExtra")),
-      DailyBonus(record.Int("dailyBonusPercentExtra")),
-      InviteBonus(record.Int("invitePercentExtra")) {}
+      VipXpRequired(CheckedInt(record, "vipXPRequired", 1)),
+      FriendsGifts(CheckedInt(record, "friendGiftBonus")),
+      CoinPackages(CheckedInt(record, "coinPackagePercentExtra")),
+      StatusPoints(CheckedInt(record, "vipXPPercentExtra")),
+      FanPageGifts(CheckedInt(record, "fanPageGiftPercentExtra")),
+      EmailGifts(CheckedInt(record, "emailGiftPercentExtra")),
+      HourlyBonus(CheckedInt(record, "hourlyBonusPercentExtra")),
+      DailyBonus(CheckedInt(record, "dailyBonusPercentExtra")),
+      InviteBonus(CheckedInt(record, "invitePercentExtra")) {}
 
 void VipRewardsModel::UpdateData(const INetworkData& record) {
   VipLevel = VIPTier::EvalTier(record.Text("vipLevel"));
-  VipXp = record.Int("vipXP");
+  VipXp = CheckedInt(record, "vipXP");
 
   const INetworkData details = record["levelDetails"];
   LevelDetails.clear();

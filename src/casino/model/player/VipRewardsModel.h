@@ -25,7 +25,7 @@ struct LevelDetailModel {
 
 /// The player's VIP standing, with the benefits of every tier.
 struct VipRewardsModel : IDataUpdate {
-  /// Takes a "vipRewards" record, which replaces everything.
+  /// Takes a "vipRewards" record, which replaces everything. Throws `NetworkDataError` for an unreadable number.
   void UpdateData(const INetworkData& record) override;
 
   VIPTier::Tiers VipLevel = VIPTier::Tiers::Bronze;

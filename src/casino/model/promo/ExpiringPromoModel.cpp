@@ -1,12 +1,13 @@
 #include "casino/model/promo/ExpiringPromoModel.h"
 
+#include "casino/model/CheckedNumbers.h"
 #include "casino/model/ServerClock.h"
 #include "casino/model/events/ClientEvents.h"
 #include "host/network/ServerCommands.h"
 
 namespace Pelzo::Casino {
 
-void ExpiringPromoModel::UpdateData(const INetworkData& record) { record.Read("expiryTime", ExpiryTime); }
+void ExpiringPromoModel::UpdateData(const INetworkData& record) { ReadChecked(record, "expiryTime", ExpiryTime); }
 
 bool ExpiringPromoModel::CheckPromoExpiration() const { return active && ExpiryTime < ServerClock::Instance().Now(); }
 
@@ -21,10 +22,10 @@ void PromoSpinToWinModel::UpdateData(const INetworkData& record) {
   ExpiringPromoModel::UpdateData(record);
   record.Read("endedAssetId", EndedId);
   record.Read("panelAssetId", WidgetId);
-  ProgressBar = record.Float("progressBar");
-  SpinCount = record.Int("spinCount");
-  SpinTarget = record.Int("spinTarget");
-  WinCount = record.Int("winCount");
+  ProgressBar = CheckedFloat(record, "progressBar");
+  SpinCount = CheckedInt(record, "spinCount");
+  SpinTarget = CheckedInt(record, "spinTarget");
+  WinCount = CheckedInt(record, "winCount");
 }
 
 std::vector<std::string_view> PromoSpinToWinModel::ConflictingEvents() const {

@@ -15,7 +15,7 @@ class ExpiringPromoModel : public IDataUpdate, public std::enable_shared_from_th
 
   std::int64_t ExpiryTime = 0;
 
-  /// Takes a message's "data".
+  /// Takes a message's "data". Throws `NetworkDataError` for an unreadable number.
   void UpdateData(const INetworkData& record) override;
 
   /// True until its ended event is made.

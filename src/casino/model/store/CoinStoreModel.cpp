@@ -1,5 +1,7 @@
 #include "casino/model/store/CoinStoreModel.h"
 
+#include "casino/model/CheckedNumbers.h"
+
 namespace Pelzo::Casino {
 
 void CoinStoreModel::UpdateData(const INetworkData& record) {
@@ -8,12 +10,15 @@ void CoinStoreModel::UpdateData(const INetworkData& record) {
   SaleExpiryTime = record.Try<std::int64_t>("expiryTime");
 
   record.Read("assetId", Asset);
+  record.Read("promoText", PromoText);
+  // A new link must not stand beside the coins of the offer before.
+  if (IsUnreadable<std::int64_t>(record, "free.coins")) return;
   record.Read("free.coins", FreeCoinsAmount);
   record.Read("free.url", FreeCoinsOfferUrl);
-  record.Read("promoText", PromoText);
 }
 
 void CoinStoreModel::UpdateStickerCardData(const INetworkData& data) {
+  if (IsUnreadable<std::int64_t>(data, "coinsAmount")) return;
   StickerCount = data.Int("count");
   StickerCoinsAmount = data.Long("coinsAmount");
   StickerExpiryTime = data.Long("expiryTime");

@@ -18,7 +18,7 @@ struct CoinStoreModel : IDataUpdate {
 
   /// Takes a "coinStore" record. An absent one counts as a record without keys.
   void UpdateData(const INetworkData& record) override;
-  /// Takes the "data" of a "StickerCardUpdate".
+  /// Takes the "data" of a "StickerCardUpdate", unless its coins are unreadable.
   void UpdateStickerCardData(const INetworkData& data);
   /// Takes a "player" record, or the "data" of a "VIPLevelUp".
   void UpdateVipLevel(const INetworkData& data);
