@@ -19,6 +19,7 @@ void AppsFlyerTrackerCallbacks::ExtractConversionData(ConversionDataCallback cal
 }
 
 void AppsFlyerTrackerCallbacks::ConversionDataHandler(const std::string& data) {
+  reported = true;
   conversionData = data;
   if (waitingCaller) HandOver();
   ConversionDataReceived(data);

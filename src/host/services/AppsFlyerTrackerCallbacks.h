@@ -23,11 +23,14 @@ class AppsFlyerTrackerCallbacks : public Component, public Singleton<AppsFlyerTr
   /// Answers as soon as there is data, or without any after the fail-safe's delay. The data is handed over once, and a
   /// caller that waited before is dropped.
   void ExtractConversionData(ConversionDataCallback callback);
+  /// The data has come and has been handed over, so another caller would wait in vain.
+  bool IsSpent() const { return reported && !conversionData; }
 
  private:
   void ConversionDataHandler(const std::string& data);
   void HandOver();
 
+  bool reported = false;
   std::optional<std::string> conversionData;
   ConversionDataCallback waitingCaller;
   RoutineHandle failSafe;

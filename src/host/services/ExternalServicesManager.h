@@ -31,7 +31,8 @@ class ExternalServicesManager : public Component, public Singleton<ExternalServi
 
   /// Logs in with Facebook, or else with the stored session, once Facebook has started or has been given up on.
   void AttemptAutoLogin() { logins.value().AttemptAutoLogin(); }
-  /// A login that tracks the deferred deep link first waits for the conversion data, for ten seconds at most.
+  /// A login that tracks the deferred deep link first waits for conversion data that is still to come, for ten seconds
+  /// at most.
   void GuestLogin(bool trackDeferredDeepLink) { logins.value().GuestLogin(trackDeferredDeepLink); }
   void FacebookLogin(bool updatePermissions, bool trackDeferredDeepLink);
   void FacebookLoginWithPermissions(const std::vector<std::string>& permissions);

@@ -52,19 +52,16 @@ std::optional<std::string> Logins::UserAccessToken() const {
 }
 
 INetworkData Logins::AutomaticLoginRequest() {
-  if (const auto accessToken = UserAccessToken()) {
-    return FacebookLoginRequest(*accessToken, Details(deepLink.Fill()));
-  }
-  if (const auto sessionToken = SecureStore::Instance().Get(SessionTokenKey)) {
-    return AutoLoginRequest(*sessionToken, Details(deepLink.Fill()));
-  }
+  deepLink.Fill();
+  if (const auto token = UserAccessToken()) return FacebookLoginRequest(*token, Details());
+  if (const auto token = SecureStore::Instance().Get(SessionTokenKey)) return AutoLoginRequest(*token, Details());
   return {};
 }
 
-LoginDetails Logins::Details(std::optional<std::string> link) const {
+LoginDetails Logins::Details() {
   return {.appsFlyerId = Instance<IAttributionService>().InstallId(),
           .advertisingId = advertisingIdentifier,
-          .appLinkURL = std::move(link),
+          .appLinkURL = deepLink.HandToLogin(),
           .pushToken = push.GetNotificationRegistrationToken(),
           .pushEnabled = push.AreNotificationsAllowed()};
 }
@@ -72,10 +69,12 @@ LoginDetails Logins::Details(std::optional<std::string> link) const {
 void Logins::Send(RequestMaker makeRequest, bool awaitConversionData) {
   const auto sendWith = [this, makeRequest](const std::optional<std::string>& link) {
     deepLink.Replace(link);
-    session.link.CallServer(makeRequest(Details(link)));
+    session.link.CallServer(makeRequest(Details()));
   };
-  if (!awaitConversionData) return sendWith(deepLink.Fill());
-  AppsFlyerTrackerCallbacks::Instance().ExtractConversionData({this, sendWith});
+  auto& attribution = AppsFlyerTrackerCallbacks::Instance();
+  // If an earlier login took the data and then failed, the data is still the pending link.
+  if (!awaitConversionData || attribution.IsSpent()) return sendWith(deepLink.Fill());
+  attribution.ExtractConversionData({this, sendWith});
 }
 
 void Logins::FacebookLoginHandler(const std::string& accessToken, const IFacebookProxy::Names& permissions) {

@@ -25,7 +25,7 @@ class Logins : public ISessionKeeper, public Tracked {
  private:
   using RequestMaker = std::function<ServerRequest(const LoginDetails&)>;
 
-  LoginDetails Details(std::optional<std::string> link) const;
+  LoginDetails Details();
   void Send(RequestMaker makeRequest, bool awaitConversionData);
   void FacebookLoginHandler(const std::string& accessToken, const IFacebookProxy::Names& permissions);
   void LoginHandler(const INetworkData& reply);

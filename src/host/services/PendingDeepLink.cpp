@@ -5,7 +5,7 @@
 namespace Pelzo {
 
 PendingDeepLink::PendingDeepLink(PlayerSession& session, PushNotificationProxy& push) : session(session), push(push) {
-  session.LoginEvent += {this, &PendingDeepLink::Forget};
+  session.LoginEvent += {this, &PendingDeepLink::LoginHandler};
   session.AuthenticatedEvent += {this, &PendingDeepLink::Post};
   session.link.ServerMessageEvent += {this, &PendingDeepLink::MessageHandler};
   push.NotificationClicked += {this, &PendingDeepLink::NotificationClickedHandler};
@@ -20,6 +20,14 @@ void PendingDeepLink::Post() {
   if (!session.LoggedIn() || !Fill()) return;
   session.link.CallServer(SubmitAppLinkURL(*deeplinkData));
   Forget();
+}
+
+// What the login did not carry, such as a link that came while it was on its way, is news to the server.
+void PendingDeepLink::LoginHandler() {
+  const auto carried = std::exchange(carriedByLogin, std::nullopt);
+  if (deeplinkData == carried) deeplinkData.reset();
+  if (push.GetPayloadData() == carried) push.ClearPayloadData();
+  Post();
 }
 
 void PendingDeepLink::NotificationClickedHandler() {

@@ -11,13 +11,16 @@ class PendingDeepLink : public Tracked {
  public:
   PendingDeepLink(PlayerSession& session, PushNotificationProxy& push);
 
-  /// The link, for a login to carry. Without one, a clicked notification's payload becomes it.
+  /// Gives the link. Without one, a clicked notification's payload becomes it.
   const std::optional<std::string>& Fill();
   void Replace(std::optional<std::string> link) { deeplinkData = std::move(link); }
+  /// Gives the link for a login to carry. It stays pending until that login has been answered.
+  const std::optional<std::string>& HandToLogin() { return carriedByLogin = deeplinkData; }
   /// Sends it if the player is logged in.
   void Post();
 
  private:
+  void LoginHandler();
   void NotificationClickedHandler();
   void MessageHandler(const INetworkData& message);
   void Forget();
@@ -25,6 +28,7 @@ class PendingDeepLink : public Tracked {
   PlayerSession& session;
   PushNotificationProxy& push;
   std::optional<std::string> deeplinkData;
+  std::optional<std::string> carriedByLogin;
 };
 
 }  // namespace Pelzo

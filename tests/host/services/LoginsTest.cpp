@@ -16,9 +16,9 @@ class LoginsTest : public ServicesStage {
     return fmt::to_string(fmt::join(server.received.Last(command).ParamNames(), " "));
   }
 
-  std::vector<std::string> SentLinks() {
+  std::vector<std::string> LinksIn(std::string_view command) {
     std::vector<std::string> links;
-    for (const auto& request : server.received.Of(AppLinkURL)) links.push_back(request.Param("deeplink"));
+    for (const auto& request : server.received.Of(command)) links.push_back(request.Param("deeplink"));
     return links;
   }
 };
@@ -153,28 +153,58 @@ TEST_F(LoginsTest, AFacebookLoginOpensADialogOnlyWhenItMustAndEndsWhenTheServerR
   EXPECT_FALSE(Hub().GetFacebookProxy().LoggedIn());
 }
 
-TEST_F(LoginsTest, ATrackedLoginWaitsForTheConversionDataWhichIsHandedOverOnce) {
+TEST_F(LoginsTest, ATrackedLoginWaitsForTheConversionDataOnlyUntilThatHasCome) {
   outside->attribution.conversion.delay = 3.5;
   outside->attribution.conversionData = "campaign";
+  server.script.Refuse("account/login/guest");
   Start();
   Hub().GuestLogin(true);
   Advance(3);
   EXPECT_EQ(server.received.Count(LoginGuest), 0);
   Advance(1);
-  EXPECT_EQ(server.received.Last(LoginGuest).Param("deeplink"), "campaign");
 
-  Hub().GuestLogin(true);
-  Advance(5);
-  Hub().GuestLogin(true);
-  Advance(9.9);
-  EXPECT_EQ(server.received.Count(LoginGuest), 1);
-  Advance(20);
-  EXPECT_EQ(server.received.Count(LoginGuest), 2);
-  EXPECT_EQ(server.received.Last(LoginGuest).Param("deeplink"), "null");
+  // The first login was refused, so the second carries the data again. The third has nothing left to tell.
+  for (int i = 0; i < 2; ++i) {
+    Hub().GuestLogin(true);
+    Advance(0.2);
+  }
+  EXPECT_THAT(LinksIn(LoginGuest), ElementsAre("campaign", "campaign", "null"));
+  EXPECT_THAT(LinksIn(AppLinkURL), IsEmpty());
 
   const auto reports = server.received.Of(SendAnalytic);
   ASSERT_EQ(reports.size(), 2u);
   EXPECT_THAT(reports[1].text, testing::AllOf(testing::HasSubstr("appsflyer_respose_int"), testing::HasSubstr(":3")));
+}
+
+TEST_F(LoginsTest, WithoutConversionDataOneLoginGoesTenSecondsAfterTheLastPress) {
+  outside->attribution.conversion = {Outcome::NeverAnswer};
+  Start();
+  Hub().GuestLogin(true);
+  Advance(5);
+  Hub().GuestLogin(true);
+  Advance(9.9);
+  EXPECT_EQ(server.received.Count(LoginGuest), 0);
+  Advance(0.3);
+  EXPECT_EQ(server.received.Count(LoginGuest), 1);
+  Advance(20);
+  EXPECT_THAT(LinksIn(LoginGuest), ElementsAre("null"));
+}
+
+TEST_F(LoginsTest, ALinkThatTheLoginDidNotCarryFollowsItsReply) {
+  Start();
+  outside->push.NotificationClickedEvent({{"promo", "1"}});
+  Hub().GuestLogin(true);
+  ASSERT_TRUE(AdvanceUntilHeard(AppLinkURL));
+  EXPECT_THAT(LinksIn(LoginGuest), ElementsAre("{}"));
+
+  Restart();
+  Start();
+  server.script.Delay("account/login/auto", 1);
+  Hub().AttemptAutoLogin();
+  ASSERT_TRUE(AdvanceUntilReceived(LoginAuto));
+  outside->attribution.AppOpenedEvent("in mid-login");
+  Advance(2);
+  EXPECT_THAT(LinksIn(AppLinkURL), ElementsAre(R"({"promo":"1"})", "in mid-login"));
 }
 
 TEST_F(LoginsTest, EachDeepLinkReachesTheServerOnceWheneverItArrives) {
@@ -195,7 +225,7 @@ TEST_F(LoginsTest, EachDeepLinkReachesTheServerOnceWheneverItArrives) {
   ASSERT_TRUE(AdvanceUntilHeard(AppLinkURL, 3));
   server.DropLinks();
   Advance(1);
-  EXPECT_THAT(SentLinks(), ElementsAre("{}", "online", "offline"));
+  EXPECT_THAT(LinksIn(AppLinkURL), ElementsAre("{}", "online", "offline"));
 }
 
 TEST_F(LoginsTest, ThePushStateGoesWithTheLoginAndAfterwardsOnceForABurstOfTokens) {
