@@ -18,17 +18,9 @@ std::optional<Product> Remembered() {
   return Product{settings.GetText(ProductIdKey), settings.GetText(StoreIdKey)};
 }
 
-void RememberAndBuy(const Product& product) {
+void Remember(const Product& product) {
   SettingsStore::Instance().SetText(ProductIdKey, product.id);
   SettingsStore::Instance().SetText(StoreIdKey, product.storeId);
-  Store().Purchase(product.id);
-}
-
-/// What is remembered of another product stays, as that purchase may still be pending.
-void Forget(const std::string& productId) {
-  if (SettingsStore::Instance().GetText(ProductIdKey) != productId) return;
-  SettingsStore::Instance().Delete(ProductIdKey);
-  SettingsStore::Instance().Delete(StoreIdKey);
 }
 
 std::vector<Product> CatalogueOf(const INetworkData& products) {
@@ -74,6 +66,26 @@ void MobilePurchaseProxy::ConfirmProductPurchase(const std::string& productId) {
   Store().Confirm(productId);
   unconfirmed.erase(productId);
   Forget(productId);
+}
+
+void MobilePurchaseProxy::RememberAndBuy(const Product& product) {
+  if (const auto earlier = Remembered(); earlier && unconfirmed.contains(earlier->id)) displaced.push_back(*earlier);
+  Remember(product);
+  Store().Purchase(product.id);
+}
+
+// What is remembered of another product stays, as that purchase may still be pending.
+void MobilePurchaseProxy::Forget(const std::string& productId) {
+  std::erase_if(displaced, [&](const Product& product) { return product.id == productId; });
+  SettingsStore& settings = SettingsStore::Instance();
+  if (settings.GetText(ProductIdKey) != productId) return;
+  if (displaced.empty()) {
+    settings.Delete(ProductIdKey);
+    settings.Delete(StoreIdKey);
+  } else {
+    Remember(displaced.back());
+    displaced.pop_back();
+  }
 }
 
 void MobilePurchaseProxy::StartedHandler(const std::optional<std::string>& failure) {

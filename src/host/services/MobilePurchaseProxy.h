@@ -25,12 +25,17 @@ class MobilePurchaseProxy : public IPurchaseProxy, public Tracked {
   void ConfirmProductPurchase(const std::string& productId);
 
  private:
+  void RememberAndBuy(const IPlatformStore::Product& product);
+  void Forget(const std::string& productId);
   void StartedHandler(const std::optional<std::string>& failure);
   void PurchasedHandler(const std::string& productId, const std::string& receipt);
   void PurchaseFailedHandler(const std::string& productId, const std::string& reason);
 
   bool initialized = false;
+  /// The ids of the products that are paid for and not yet confirmed.
   std::set<std::string> unconfirmed;
+  /// Only one product can be remembered. These are paid for, and take that place back when a later purchase is over.
+  std::vector<IPlatformStore::Product> displaced;
 };
 
 }  // namespace Pelzo

@@ -95,6 +95,25 @@ TEST_F(PurchasesTest, APendingPurchaseStaysRememberedWhateverBecomesOfOthers) {
   EXPECT_EQ(Remembered(), "coins_1");
 }
 
+TEST_F(PurchasesTest, APaidProductIsRememberedAgainOnceALaterPurchaseIsOver) {
+  StartAsGuest();
+  server.script.Ignore("ecommerce/validate/receipt");
+  Buy("coins_1");
+  Buy("coins_2");
+  EXPECT_EQ(Remembered(), "coins_1");
+
+  outside->store.purchase = {Outcome::Cancel, 1};
+  Buy("coins_3");
+  EXPECT_EQ(Remembered(), "coins_3");
+  Advance(1);
+  EXPECT_EQ(Remembered(), "coins_1");
+  EXPECT_EQ(SettingsStore::Instance().GetText("productStoreId"), "pelzo.coins_1");
+
+  server.DropLinks();
+  Advance(1);
+  EXPECT_EQ(Remembered(), "");
+}
+
 TEST_F(PurchasesTest, AProductOutsideTheInventoryIsFetchedAndARejectedReceiptIsFinal) {
   StartAsGuest();
   Buy("unknown");
