@@ -21,7 +21,7 @@ add_setting(FAN_PAGE https://social.example.com/casino/ "The product's fan page,
 add_setting(SHORT_LINKS https://links.example.com "The product's short-link address, without a closing slash")
 
 add_setting(ATTRIBUTION_KEY "" "The developer key of the install-attribution service")
-add_setting(ERROR_SERVICE http://127.0.0.1:7480 "The scheme and host that take error notices")
+add_setting(ERROR_SERVICE http://127.0.0.1:7480 "The scheme and host that take error notices; empty for none")
 add_setting(ERROR_PROJECT_ID 1 "The project's id at the error-reporting service")
 add_setting(ERROR_PROJECT_KEY "" "The project's key at the error-reporting service")
 

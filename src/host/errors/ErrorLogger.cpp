@@ -56,6 +56,7 @@ Routine ErrorLogger::UploadQueued() {
 
 std::shared_ptr<HttpTransfer> ErrorLogger::StartUpload(const LogMessage& report) try {
   const AppSettings& settings = AppSettings::Instance();
+  if (settings.ErrorServiceUrl.empty()) return nullptr;
   const INetworkData notice =
       ErrorNotice(report, CasinoModel ? CasinoModel->ReportSession() : SessionReport(), history);
   return HttpClient::Instance().Start(

@@ -35,7 +35,7 @@ class ErrorLogger : public Component, public Singleton<ErrorLogger> {
   void LogMessageHandler(const LogMessage& message);
   void Enqueue(LogMessage report);
   Routine UploadQueued();
-  /// Null when the notice could not be made.
+  /// Null when there is no service to take the notice, or it could not be made.
   std::shared_ptr<HttpTransfer> StartUpload(const LogMessage& report);
   void ReadResponse(const HttpTransfer& upload);
 

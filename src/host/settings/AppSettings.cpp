@@ -11,7 +11,7 @@ AppSettings::AppSettings()
       Environment(BuildSettings::Environment),
       AppId(BuildSettings::AppId),
       LoginHash(BuildSettings::LoginHash),
-      LoginTimestamp(std::stoi(BuildSettings::LoginTimestamp)),
+      LoginTimestamp(BuildSettings::LoginTimestamp),
       ServerHost(BuildSettings::ServerHost),
       CaFile(BuildSettings::CaFile),
       AboutPageUrl(BuildSettings::WebSite),
@@ -20,6 +20,12 @@ AppSettings::AppSettings()
       ErrorServiceUrl(BuildSettings::ErrorService),
       AirbrakeId(BuildSettings::ErrorProjectId),
       AirbrakeKey(BuildSettings::ErrorProjectKey),
-      AppsFlyerKey(BuildSettings::AttributionKey) {}
+      AppsFlyerKey(BuildSettings::AttributionKey) {
+  // The defaults lead to the sandbox that a developer may be playing on, so a test must name its own servers.
+  if (App().GetOptions().stepped) {
+    ServerHost.clear();
+    ErrorServiceUrl.clear();
+  }
+}
 
 }  // namespace Pelzo

@@ -32,7 +32,7 @@ struct AppSettings : Singleton<AppSettings> {
   std::string FanPageUrl;
   std::string ShortLinksUrl;
 
-  /// The scheme and host that take error notices.
+  /// The scheme and host that take error notices. When it is empty, none are posted.
   std::string ErrorServiceUrl;
   std::string AirbrakeId;
 

@@ -19,5 +19,10 @@ TEST_F(AppSettingsTest, AddressesAreAssembledFromTheSettings) {
   EXPECT_EQ(settings.AppFanPageUrl(), "fb://facewebmodal/f?href=https://social.test/page/");
 }
 
+TEST_F(AppSettingsTest, ATestReachesNoServerThatItHasNotNamed) {
+  EXPECT_EQ(AppSettings::Instance().ServerHost, "");
+  EXPECT_EQ(AppSettings::Instance().ErrorServiceUrl, "");
+}
+
 }  // namespace
 }  // namespace Pelzo
