@@ -7,7 +7,7 @@
 #include "casino/model/player/VipRewardsModel.h"
 #include "casino/model/promo/ExpiringPromoModel.h"
 #include "casino/model/store/InventoryModel.h"
-#include "integration/ISessionReporter.h"
+#include "host/errors/ISessionReporter.h"
 
 namespace Pelzo::Casino {
 

@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
-namespace Pelzo {
+#include "host/network/INetworkData.h"
 
-class INetworkData;
+namespace Pelzo {
 
 /// What an error notice tells of the player and of where in the application they are.
 struct SessionReport {
