@@ -7,13 +7,11 @@
 #include <openssl/x509v3.h>
 
 #include <array>
-#include <memory>
+
+#include "runtime/base/Owned.h"
 
 namespace Pelzo::Sandbox {
 namespace {
-
-template <class T, auto Free>
-using Owned = std::unique_ptr<T, std::integral_constant<decltype(Free), Free>>;
 
 void Require(bool done, std::string_view what) {
   if (!done) throw std::runtime_error(fmt::format("The sandbox could not {}.", what));

@@ -3,6 +3,8 @@
 #include <fmt/format.h>
 #include <sqlite3.h>
 
+#include "runtime/base/Owned.h"
+
 namespace Pelzo::Sandbox {
 namespace {
 
@@ -37,7 +39,7 @@ Database::Database(const std::filesystem::path& file) {
 std::vector<Database::Row> Database::Run(const char* statement, const std::vector<Value>& values) {
   sqlite3_stmt* prepared = nullptr;
   Require(sqlite3_prepare_v2(connection.get(), statement, -1, &prepared, nullptr) == SQLITE_OK);
-  const std::shared_ptr<sqlite3_stmt> owner(prepared, sqlite3_finalize);
+  const auto owner = Own<sqlite3_finalize>(prepared);
 
   int place = 0;
   for (const Value& value : values) {

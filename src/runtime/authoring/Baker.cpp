@@ -10,6 +10,7 @@
 #include "runtime/authoring/Files.h"
 #include "runtime/authoring/Mistakes.h"
 #include "runtime/authoring/Workbench.h"
+#include "runtime/base/Owned.h"
 #include "runtime/base/Text.h"
 #include "runtime/content/ContentError.h"
 #include "runtime/content/Digest.h"
@@ -41,17 +42,12 @@ fs::path InstalledFont(const std::string& name) {
   throw ContentError("No font file \"{}\" is installed.{}", name, DidYouMean(name, names));
 }
 
-template <class T>
-auto Owned(T* made, void (*destroy)(T*)) {
-  return std::unique_ptr<T, void (*)(T*)>(made, destroy);
-}
-
 /// The colour font holds each emoji as a PNG. Shaping finds those that are written as several characters too.
 std::string EmojiPicture(const std::string& emoji) {
-  const auto file = Owned(hb_blob_create_from_file(InstalledFont("NotoColorEmoji").c_str()), hb_blob_destroy);
-  const auto face = Owned(hb_face_create(file.get(), 0), hb_face_destroy);
-  const auto font = Owned(hb_font_create(face.get()), hb_font_destroy);
-  const auto text = Owned(hb_buffer_create(), hb_buffer_destroy);
+  const auto file = Own<hb_blob_destroy>(hb_blob_create_from_file(InstalledFont("NotoColorEmoji").c_str()));
+  const auto face = Own<hb_face_destroy>(hb_face_create(file.get(), 0));
+  const auto font = Own<hb_font_destroy>(hb_font_create(face.get()));
+  const auto text = Own<hb_buffer_destroy>(hb_buffer_create());
   hb_buffer_add_utf8(text.get(), emoji.c_str(), -1, 0, -1);
   hb_buffer_guess_segment_properties(text.get());
   hb_buffer_set_flags(text.get(), HB_BUFFER_FLAG_REMOVE_DEFAULT_IGNORABLES);
@@ -60,7 +56,7 @@ std::string EmojiPicture(const std::string& emoji) {
   unsigned count = 0, length = 0;
   const hb_glyph_info_t* glyphs = hb_buffer_get_glyph_infos(text.get(), &count);
   if (count != 1 || glyphs->codepoint == 0) throw ContentError("Expected one emoji, but found \"{}\".", emoji);
-  const auto picture = Owned(hb_ot_color_glyph_reference_png(font.get(), glyphs->codepoint), hb_blob_destroy);
+  const auto picture = Own<hb_blob_destroy>(hb_ot_color_glyph_reference_png(font.get(), glyphs->codepoint));
   const char* bytes = hb_blob_get_data(picture.get(), &length);
   if (length == 0) throw ContentError("The emoji font has no picture for \"{}\".", emoji);
   return {bytes, length};

@@ -6,6 +6,7 @@
 #include <ctime>
 
 #include "runtime/base/Log.h"
+#include "runtime/base/Owned.h"
 #include "runtime/core/Random.h"
 #include "runtime/device/Files.h"
 #include "runtime/device/SecureStore.h"
@@ -82,7 +83,7 @@ bool SupportsAudio() {
 bool SupportsVibration() { return IsPhone(); }
 
 std::filesystem::path DefaultDataFolder() {
-  const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("", "pelzo"), SDL_free);
+  const auto folder = Own<SDL_free>(SDL_GetPrefPath("", "pelzo"));
   if (!folder) throw std::runtime_error(fmt::format("There is no folder for the player's data: {}.", SDL_GetError()));
   return folder.get();
 }

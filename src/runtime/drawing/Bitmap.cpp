@@ -4,14 +4,14 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <memory>
 
+#include "runtime/base/Owned.h"
 #include "runtime/drawing/PictureHeader.h"
 
 namespace Pelzo {
 namespace {
 
-using Surface = std::unique_ptr<SDL_Surface, decltype([](SDL_Surface* surface) { SDL_FreeSurface(surface); })>;
+using Surface = Owned<SDL_Surface, SDL_FreeSurface>;
 
 /// A surface that works on the bitmap's own pixels.
 Surface Wrap(const Bitmap& bitmap) {

@@ -3,19 +3,11 @@
 #include <freetype/freetype.h>
 #include <hb-ot.h>
 
+#include "runtime/base/Owned.h"
 #include "runtime/text/GlyphAtlas.h"
 
 namespace Pelzo {
 namespace {
-
-template <auto Free>
-struct Freeing {
-  void operator()(auto* handle) const { Free(handle); }
-};
-
-/// Owns a handle of a C library.
-template <class T, auto Free>
-using Owned = std::unique_ptr<T, Freeing<Free>>;
 
 /// Numbers are set without kerning, so that their digits stand still while they count. That also spares the shaper the
 /// texts that change every frame.
