@@ -1,9 +1,9 @@
 #include "host/network/AuthenticatedServerProxy.h"
 
+#include "host/network/ClientData.h"
 #include "host/network/NetworkUtils.h"
 #include "host/settings/AppSettings.h"
 #include "integration/IGameLayer.h"
-#include "runtime/device/Device.h"
 
 namespace Pelzo {
 
@@ -50,7 +50,7 @@ ServerRequest AuthenticatedServerProxy::CreateAuthenticationRequest() const {
   const std::string game = gameLayer ? gameLayer->GameName() : "";
   const auto accessToken = SessionKeeper ? SessionKeeper->UserAccessToken() : std::nullopt;
   return {ServerCommands::AuthenticateUser,
-          {StringData("machineId", game.empty() ? "Lobby" : game), StringData("uniqueDeviceId", Device::Id()),
+          {StringData("machineId", game.empty() ? "Lobby" : game), ClientData::UniqueDeviceId(),
            accessToken ? StringData("userAccessToken", *accessToken) : nullptr}};
 }
 

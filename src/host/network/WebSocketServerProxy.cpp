@@ -33,10 +33,6 @@ void WebSocketServerProxy::Connect() {
   websocket->ClosedEvent += {this, &WebSocketServerProxy::ClosedHandler};
 }
 
-void WebSocketServerProxy::CallServer(const INetworkData& request) {
-  Send(NetworkUtils::TransformRequestData(request));
-}
-
 void WebSocketServerProxy::Send(std::string text) {
   if (Is(ServerProxyState::Connected)) websocket->Send(std::move(text));
 }

@@ -13,7 +13,6 @@ namespace Pelzo {
 class WebSocketServerProxy : public Component, public IServerProxy {
  public:
   void Connect() override;
-  void CallServer(const INetworkData& request) override;
 
  protected:
   void WakeStep() override;

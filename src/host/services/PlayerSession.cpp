@@ -18,7 +18,7 @@ void PlayerSession::MessageHandler(const INetworkData& message) {
   if (command == ServerCommands::AuthenticateUser) {
     loggedIn = true;
     AuthenticatedEvent();
-  } else if (std::ranges::count(ServerCommands::Logins, command) > 0) {
+  } else if (IsOneOf(command, ServerCommands::Logins)) {
     loggedIn = true;
     LoginEvent(message);
   }

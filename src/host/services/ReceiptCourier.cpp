@@ -22,8 +22,8 @@ void ReceiptCourier::SendAll() {
 }
 
 void ReceiptCourier::MessageHandler(const INetworkData& message) {
-  const std::string command = message.Command();
-  if (command != ServerEvents::PurchaseValidationSuccess && command != ServerEvents::PurchaseValidationFailure) return;
+  constexpr std::array Verdicts{ServerEvents::PurchaseValidationSuccess, ServerEvents::PurchaseValidationFailure};
+  if (!IsOneOf(message.Command(), Verdicts)) return;
   const std::string productId = message.Text("data.productId");
   receipts.erase(productId);
   store.ConfirmProductPurchase(productId);
