@@ -2,6 +2,8 @@
 
 #include <nlohmann/json.hpp>
 
+#include "sandbox/Demonstration.h"
+
 namespace Pelzo::Sandbox {
 
 using enum Script::Action;
@@ -24,7 +26,7 @@ std::vector<std::shared_ptr<ILink>> GameHost::OpenLinks() const {
   return open;
 }
 
-void GameHost::PlayDelayedRequests() {
+void GameHost::RunWhatIsDue() {
   while (!delayed.empty() && delayed.begin()->first <= clock()) delayed.extract(delayed.begin()).mapped()();
 }
 
@@ -36,12 +38,21 @@ void GameHost::Handle(const std::weak_ptr<ILink>& link, const std::string& text,
   // Only its first request tells whether a client has logged in before.
   if (isFirst && script.greets && command != "account/authenticate") Deliver(link, Game::Greeting());
 
-  const auto play = [this, link, request] { Deliver(link, game.Answer(request)); };
+  const auto play = [this, link, request] { Play(link, request); };
   const Script::Rule rule = script.Take(Script::Subject::Request, command);
   if (rule.action == None) play();
   if (rule.action == Delay) delayed.emplace(clock() + std::llround(rule.seconds * 1000), play);
   if (rule.action == Refuse) Deliver(link, Game::Messages(1, Game::Refusal(request, "The script refuses this.")));
   if (rule.action == DropLink) link.lock()->Drop();
+}
+
+void GameHost::Play(const std::weak_ptr<ILink>& link, const Json& request) {
+  const Game::Messages messages = game.Answer(request);
+  Deliver(link, messages);
+  if (!script.demonstrates || messages.empty() || At(messages.front(), "data.isNewPlayer") != true) return;
+  for (const auto& [due, push] : Demonstration(clock())) {
+    delayed.emplace(due, [this, link, pushes = Game::Messages(1, push)] { Deliver(link, pushes); });
+  }
 }
 
 void GameHost::Deliver(const std::weak_ptr<ILink>& link, Game::Messages messages) {

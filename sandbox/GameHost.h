@@ -15,10 +15,11 @@ class GameHost {
 
   Transport::FrameHandler Welcome(std::weak_ptr<ILink> link);
   std::vector<std::shared_ptr<ILink>> OpenLinks() const;
-  void PlayDelayedRequests();
+  void RunWhatIsDue();
 
  private:
   void Handle(const std::weak_ptr<ILink>& link, const std::string& text, bool isFirst);
+  void Play(const std::weak_ptr<ILink>& link, const Json& request);
   void Deliver(const std::weak_ptr<ILink>& link, Game::Messages messages);
   void Send(ILink& link, Json message);
 
@@ -27,7 +28,7 @@ class GameHost {
   std::function<std::int64_t()> clock;
   Game game;
   std::vector<std::weak_ptr<ILink>> links;
-  /// By the time at which they are due.
+  /// Delayed requests and planned pushes, by the time at which they are due.
   std::multimap<std::int64_t, std::function<void()>> delayed;
 };
 

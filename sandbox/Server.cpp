@@ -22,7 +22,7 @@ Server::Server(Options givenOptions)
 }
 
 void Server::Poll(std::chrono::milliseconds patience) {
-  games->PlayDelayedRequests();
+  games->RunWhatIsDue();
   transport.Poll(patience);
 }
 

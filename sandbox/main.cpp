@@ -37,6 +37,7 @@ int main(int count, char** arguments) try {
   for (const int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, [](int) { stopping = true; });
 
   Server server(ReadOptions({arguments, arguments + count}));
+  server.script.demonstrates = true;
   fmt::print("The sandbox listens on wss://{} and {}\n", server.GameAddress(), server.HttpUrl());
   std::fflush(stdout);
   while (!stopping) {
