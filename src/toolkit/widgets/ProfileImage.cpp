@@ -11,7 +11,8 @@ void ProfileImage::Describe(Description<ProfileImage>& d) {
   d.Field("defaultSprite", &ProfileImage::defaultSprite)
       .Field("profileImage", &ProfileImage::profileImage)
       .Field("levelText", &ProfileImage::levelText)
-      .Field("vipIcon", &ProfileImage::vipIcon);
+      .Field("vipIcon", &ProfileImage::vipIcon)
+      .Field("currentImageUrl", &ProfileImage::currentImageUrl);
 }
 
 void ProfileImage::LoadProfileImage(std::string url) {

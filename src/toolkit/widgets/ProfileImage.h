@@ -36,8 +36,8 @@ class ProfileImage : public Component {
   /// Its parent is the badge.
   Ref<Label> levelText;
   Ref<VipIcon> vipIcon;
-
   std::string currentImageUrl;
+
   Subscriptions whileWaiting;
 };
 
