@@ -18,7 +18,7 @@ void MusicLoop::SetClip(AssetRef<SoundClip> clip) {
 }
 
 void MusicLoop::Play(float atVolume, bool startingAtZeroVolume) {
-  lease.Acquire();
+  if (atVolume > 0) lease.Acquire();
   volumeOnLoad = lease.IsLoaded() ? std::nullopt : std::optional(atVolume);
   if (volumeOnLoad || (atVolume <= 0 && !IsPlaying())) return;
   lease.PlayLoop();

@@ -109,7 +109,7 @@ void AnimatedComponent::ComponentHidden() {
 
 void AnimatedComponent::AnimateShow(ComponentState from) {
   // No enable step brings back the music that the hide is fading out.
-  if (from == Hiding) AudioMusic.Play(1);
+  if (from == Hiding && IsActiveAndEnabled()) AudioMusic.Play(1);
   PlayAnimation(Animation::Show);
   ComponentAnimator->Advance(0);
 }

@@ -1,5 +1,6 @@
 #include "runtime/animation/ClipPlayer.h"
 #include "tests/support/Stage.h"
+#include "toolkit/animation/AnimationClipResetter.h"
 #include "toolkit/animation/AnimatorStateHandler.h"
 
 namespace Pelzo {
@@ -77,6 +78,12 @@ Box: { components: [AnimationClipResetter: { defaultClip: Grow }, ClipPlayer] }
   player.Owner().SetActive(true);
   EXPECT_EQ(player.GetTransform().scale.x, 0.5f);
   EXPECT_FALSE(player.IsPlaying());
+
+  player.Play();
+  auto& resetter = *player.Owner().Find<AnimationClipResetter>();
+  resetter.SetEnabled(false);
+  resetter.SetEnabled(true);
+  EXPECT_TRUE(player.IsPlaying());
 }
 
 }  // namespace

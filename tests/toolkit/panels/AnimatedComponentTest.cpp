@@ -315,6 +315,15 @@ TEST_F(PanelSounds, AShowDuringTheHideBringsTheMusicBackButNotTheShowSound) {
   EXPECT_EQ(Playbacks(showSound), 1);
 }
 
+TEST_F(PanelSounds, APanelThatNeverCameIntoViewNeitherLoadsNorPlaysItsMusic) {
+  parent.SetActive(false);
+  panel.Show();
+  panel.Hide();
+  panel.Show();
+  Advance(Settled);
+  EXPECT_EQ(music->DataState(), SoundClip::State::Unloaded);
+}
+
 TEST_F(PanelSounds, MusicEndsWithAPanelThatIsDestroyedUnderAnInactiveParent) {
   panel.Show();
   Advance(Settled);
