@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "runtime/core/Singleton.h"
 
@@ -20,6 +21,12 @@ class Random : public Singleton<Random> {
   /// From `first` up to but without `end`; `first` when that range is empty.
   int Integer(int first, int end);
   float Number(float min = 0, float max = 1);
+
+  template <class T>
+  void Shuffle(std::vector<T>& items) {
+    for (int left = static_cast<int>(items.size()); left > 1; --left)
+      std::swap(items[left - 1], items[Integer(0, left)]);
+  }
 
  private:
   struct Engine;
