@@ -1,0 +1,16 @@
+#pragma once
+
+#include <filesystem>
+
+namespace Pelzo {
+
+/// Puts the client together in the running application, with the outside services and what stands in for the parts
+/// that are still to come, and opens the lobby scene. That scene starts everything else.
+///
+/// `shippedContent` holds the bundles that come with the program. All others come from the content host.
+void StartClient(const std::filesystem::path& shippedContent);
+
+/// Opens the scene that shows the toolkit's building blocks. It needs no server.
+void StartShowcase(const std::filesystem::path& shippedContent);
+
+}  // namespace Pelzo
