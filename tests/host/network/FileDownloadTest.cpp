@@ -143,6 +143,14 @@ TEST_F(FileDownloadTest, ADownloadCancelledInThePassThatEndsItSaysNoMore) {
   EXPECT_THAT(heard, ElementsAre("bad progress -1", "good progress -1", "bad error -1"));
 }
 
+TEST_F(FileDownloadTest, ADownloadCancelledBeforeItsTurnInAPassIsNeverAnnounced) {
+  AskForLocalCopy("first");
+  AskForLocalCopy("second");
+  downloader.ServerMessageEvent += [this] { downloader.CancelServerRequest(web.Serve("/second", "")); };
+  Step(2);
+  EXPECT_THAT(heard, ElementsAre("first progress -1", "first complete -1"));
+}
+
 TEST_F(FileDownloadTest, OnlyAPictureOfModestSizeBecomesATexture) {
   const auto png = [&](int width) {
     Bitmap(width, 2).SavePng(scratch / "picture.png");

@@ -176,6 +176,21 @@ TEST_F(LoginsTest, ATrackedLoginWaitsForTheConversionDataOnlyUntilThatHasCome) {
   EXPECT_THAT(reports[1].text, testing::AllOf(testing::HasSubstr("appsflyer_respose_int"), testing::HasSubstr(":3")));
 }
 
+TEST_F(LoginsTest, ATrackedFacebookLoginWaitsTooAndTellsWhatTheServicesReported) {
+  outside->attribution.conversion.delay = 5;
+  outside->attribution.conversionData = "campaign";
+  Start();
+  Advance(3);
+  Hub().FacebookLogin(false, true);
+  ASSERT_TRUE(AdvanceUntilReceived(LoginFacebook));
+
+  const Sandbox::Request login = server.received.Last(LoginFacebook);
+  EXPECT_EQ(login.Param("deeplink"), "campaign");
+  EXPECT_EQ(login.Param("appsFlyerId"), outside->attribution.InstallId());
+  EXPECT_EQ(login.Param("advertisingId"), SecureStore::Instance().Get("DesktopAdvertisingId"));
+  EXPECT_EQ(login.Param("pushNotificationsEnabled"), "true");
+}
+
 TEST_F(LoginsTest, WithoutConversionDataOneLoginGoesTenSecondsAfterTheLastPress) {
   outside->attribution.conversion = {Outcome::NeverAnswer};
   Start();

@@ -109,8 +109,11 @@ TEST_F(PurchasesTest, APaidProductIsRememberedAgainOnceALaterPurchaseIsOver) {
   EXPECT_EQ(Remembered(), "coins_1");
   EXPECT_EQ(SettingsStore::Instance().GetText("productStoreId"), "pelzo.coins_1");
 
+  // One that is confirmed behind another's dialog does not come back.
+  Buy("coins_3");
   server.DropLinks();
-  Advance(1);
+  Advance(2);
+  EXPECT_FALSE(outside->store.IsPending("pelzo.coins_1"));
   EXPECT_EQ(Remembered(), "");
 }
 
