@@ -21,17 +21,17 @@ void SharePopupCTAComponent::SetData(const Casino::IEventData& data) {
 }
 
 void SharePopupCTAComponent::CTAClickHandler() {
-  // A click while the first one still waits for its answer would post the link twice, or complete twice.
+  if (!WantsToShare()) return CompleteCallToAction();
+  if (ShareUrl.empty()) return ErrorLogger::Log("Unable to find share url for " + Owner().Name());
+
+  // A click while the first one still waits for its answer would post the link twice.
   const Callback<> shared = {this, &SharePopupCTAComponent::ContentSharedHandler};
   if (Sharing().ContentSharedEvent.Contains(shared)) return;
-
-  if (!WantsToShare()) return PopupCTAComponent::CTAClickHandler();
-  if (ShareUrl.empty()) return ErrorLogger::Log("Unable to find share url for " + Owner().Name());
   Sharing().ContentSharedEvent += shared;
   Sharing().ShareContent(ShareUrl);
 }
 
-void SharePopupCTAComponent::ContentSharedHandler() {
+void SharePopupCTAComponent::CompleteCallToAction() {
   Sharing().ContentSharedEvent -= {this, &SharePopupCTAComponent::ContentSharedHandler};
   PopupCTAComponent::CTAClickHandler();
 }

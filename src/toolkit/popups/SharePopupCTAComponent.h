@@ -22,11 +22,13 @@ class SharePopupCTAComponent : public PopupCTAComponent, public IEventComponent 
 
  protected:
   void CTAClickHandler() override;
-  virtual void ContentSharedHandler();
+  virtual void ContentSharedHandler() { CompleteCallToAction(); }
 
   void EnableStep() override;
 
  private:
+  /// Also stops waiting for a sharing, which would complete it a second time.
+  void CompleteCallToAction();
   bool WantsToShare() const;
 };
 

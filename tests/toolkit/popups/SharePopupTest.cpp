@@ -53,8 +53,6 @@ TEST_F(SharePopupTest, AnImpatientPlayerSharesOnceAndCompletesOnceWhenTheSharing
   ShowFully(popup);
   Tap(*popup.CTAButton);
   Tap(*popup.CTAButton);
-  Tap(*popup.ShareCheckbox);
-  Tap(*popup.CTAButton);
   EXPECT_EQ(TakeEvents(), "");
 
   Advance(2.1);
@@ -63,6 +61,17 @@ TEST_F(SharePopupTest, AnImpatientPlayerSharesOnceAndCompletesOnceWhenTheSharing
   EXPECT_EQ(popup.GetCloseAnalytic()->ExitCondition, AnalyticsManager::UIExitCondition::CTA);
 
   ExternalServicesManager::Instance().GetShareProxy().ShareContent("https://example.com/another");
+  Advance(2.1);
+  EXPECT_EQ(TakeEvents(), "");
+}
+
+TEST_F(SharePopupTest, UntickingTheBoxIsAWayOutOfASharingThatDoesNotEnd) {
+  LogInToFacebook();
+  ShowFully(popup);
+  Tap(*popup.CTAButton);
+  Tap(*popup.ShareCheckbox);
+  Tap(*popup.CTAButton);
+  EXPECT_EQ(TakeEvents(), "CTA ");
   Advance(2.1);
   EXPECT_EQ(TakeEvents(), "");
 }
