@@ -20,7 +20,7 @@ void SimpleAnimatedComponent::AnimationComplete() {
 }
 
 void SimpleAnimatedComponent::DisableStep() {
-  if (holding) SetHolding(false);
+  if (holding && !App().IsQuitting()) AnimationComplete();
 }
 
 void SimpleAnimatedComponent::SetHolding(bool hold) {

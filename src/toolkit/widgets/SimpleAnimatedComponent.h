@@ -17,7 +17,7 @@ class SimpleAnimatedComponent : public Component {
   void AnimationComplete();
 
  protected:
-  /// Lets the lobby go, as the clip's end will not come any more.
+  /// Stands in for the clip's end, which will not come any more: the lobby waits for it to show a popup that it held.
   void DisableStep() override;
 
  private:

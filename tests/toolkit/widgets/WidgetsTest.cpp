@@ -113,7 +113,7 @@ Meter:
 
   fill();
   meter.Owner().Destroy();
-  EXPECT_FALSE(CasinoModel::WaitOnAnimation());
+  EXPECT_EQ(TakeEvents(), "free ");
 }
 
 }  // namespace
