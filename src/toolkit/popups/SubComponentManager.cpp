@@ -42,7 +42,7 @@ CloseAnalytic* SubComponentManager::GetCloseAnalytic() const {
 
 void SubComponentManager::ChainSubComponents(IVisualComponent& queuedComponent, bool autoHide) {
   StopRelaying();
-  Watch(*CurrentSubComponent);
+  watched = Watched{*CurrentSubComponent, true};
   chain = Chain{queuedComponent, autoHide};
   CurrentSubComponent->Hide();
   MoveOnIfHidden();
@@ -70,9 +70,8 @@ void SubComponentManager::RelayShow(IVisualComponent& panel) {
 void SubComponentManager::RelayHide(IVisualComponent& panel) {
   RelayOnce(panel.ComponentHidingEvent, hidingRelay, &Self::SubComponentHidingHandler);
   presenting.Add(panel.ComponentHiddenEvent, {this, &Self::FinishPresenting});
-  // A panel may put its show off, and must not pass for one that has gone until then.
-  presenting.Add(panel.ComponentShowingEvent, {this, &Self::Watch});
-  if (panel.ShownOrShowing()) Watch(panel);
+  watched = Watched{panel, panel.ShownOrShowing()};
+  presenting.Add(panel.ComponentShowingEvent, {this, [this] { watched->hasBegun = true; }});
 }
 
 void SubComponentManager::RelayOnce(Event<IVisualComponent&>& event, Subscriptions& relay, void (Self::*handler)()) {
@@ -83,7 +82,7 @@ void SubComponentManager::RelayOnce(Event<IVisualComponent&>& event, Subscriptio
 }
 
 void SubComponentManager::MoveOnIfHidden() {
-  if (!watched || (*watched && (*watched)->VisualState() != ComponentState::Hidden)) return;
+  if (!watched || !watched->IsGone()) return;
   if (!chain || !chain->queued) return FinishPresenting();
 
   const Chain next = *chain;

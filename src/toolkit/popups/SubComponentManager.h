@@ -44,6 +44,14 @@ class SubComponentManager : public Component, public virtual IVisualComponent {
   void LateStep() override;
 
  private:
+  struct Watched {
+    bool IsGone() const { return !panel || (hasBegun && panel->VisualState() == ComponentState::Hidden); }
+
+    Ref<IVisualComponent> panel;
+    /// A panel may put its show off, and must not pass for one that has hidden until then.
+    bool hasBegun = false;
+  };
+
   struct Chain {
     Ref<IVisualComponent> queued;
     bool autoHide = false;
@@ -52,14 +60,13 @@ class SubComponentManager : public Component, public virtual IVisualComponent {
   void RelayShow(IVisualComponent& panel);
   void RelayHide(IVisualComponent& panel);
   void RelayOnce(Event<IVisualComponent&>& event, Subscriptions& relay, void (SubComponentManager::*handler)());
-  void Watch(IVisualComponent& panel) { watched = panel; }
   void MoveOnIfHidden();
   void FinishPresenting();
 
   Subscriptions showingRelay, shownRelay, hidingRelay;
   Subscriptions presenting;
-  /// Set from the moment a panel has begun to show. The reference within turns absent when that panel is destroyed.
-  std::optional<Ref<IVisualComponent>> watched;
+  /// The panel whose end the host waits for.
+  std::optional<Watched> watched;
   std::optional<Chain> chain;
 };
 

@@ -57,6 +57,20 @@ TEST_F(SubComponentManagerTest, WithoutAPanelItIsHiddenWithinTheCall) {
   EXPECT_FALSE(host.Owner().IsActive() || host.CanBeRendered() || host.ShownOrShowing());
 }
 
+TEST_F(SubComponentManagerTest, APanelThatWasDestroyedJustBeforeItsShowIsNotWaitedFor) {
+  first.Owner().Destroy();
+  ShowFully(host);
+  EXPECT_EQ(TakeEvents(), "Hidden ");
+}
+
+TEST_F(SubComponentManagerTest, APanelThatPutsItsShowOffIsWaitedFor) {
+  const Ref<Animator> animator = std::exchange(first.ComponentAnimator, nullptr);
+  ShowFully(host);
+  first.ComponentAnimator = animator;
+  ShowFully(first);
+  EXPECT_EQ(TakeEvents(), "Showing Shown ");
+}
+
 TEST_F(SubComponentManagerTest, AChainWaitsForTheFirstPanelAndReportsOnlyTheEndOfTheSecond) {
   ShowFully(host);
   TakeEvents();
