@@ -1,7 +1,10 @@
 # The build's identity, outside addresses and keys, which the client reads through AppSettings. The defaults point at
 # the sandbox. Set others when configuring: cmake --preset release -DSETTING_SERVER_HOST=game.example.com
 function(add_setting name default purpose)
-  set(SETTING_${name} "${default}" CACHE STRING "${purpose}")
+  # A default stays out of the cache, so that a change to it here reaches the build folders that exist.
+  if(NOT DEFINED SETTING_${name})
+    set(SETTING_${name} "${default}" PARENT_SCOPE)
+  endif()
 endfunction()
 
 add_setting(BUILD_VERSION 1.3.2 "The client's version: three dotted numbers")
