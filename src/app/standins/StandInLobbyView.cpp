@@ -1,6 +1,7 @@
 #include "app/standins/StandInLobbyView.h"
 
 #include "casino/model/CoinUtils.h"
+#include "runtime/base/Text.h"
 
 namespace Pelzo::Casino {
 namespace {
@@ -9,6 +10,16 @@ using Self = StandInLobbyView;
 
 std::string CoinText(std::int64_t coins) {
   return R"(<sprite name="Coin">)" + CoinUtils::ConvertNumberToCoinString(coins);
+}
+
+/// "TriggerDailyBonus" becomes "Daily Bonus".
+std::string Caption(std::string_view eventType) {
+  std::string words;
+  for (const char letter : ReplaceAll(ReplaceAll(eventType, "Trigger", ""), "Popup", "")) {
+    if (std::isupper(letter) && !words.empty() && std::islower(words.back())) words += ' ';
+    words += letter;
+  }
+  return words;
 }
 
 std::string TimeOfDay(std::int64_t milliseconds) {
@@ -59,7 +70,7 @@ void StandInLobbyView::List(const IEventData& event) {
   Object& row = eventRow.Instantiate(eventList.Get());
   row.SetSiblingIndex(0);
   const auto labels = row.FindAllInChildren<Label>();
-  labels.front()->SetText(event.Type());
+  labels.front()->SetText(Caption(event.Type()));
   labels.back()->SetText(event.TotalCoinsAwarded > 0 ? CoinText(event.TotalCoinsAwarded) : "");
   if (std::cmp_greater(eventList->ChildCount(), mostRows)) eventList->Child(mostRows).Destroy();
 }

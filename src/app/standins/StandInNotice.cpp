@@ -13,11 +13,11 @@ struct Wording {
 };
 
 constexpr Wording Wordings[] = {
-    {DialogType::Reconnecting, "RECONNECTING", "The connection was lost. Hold on, your coins are safe."},
-    {DialogType::ErrorConnectionTimeout, "STILL THERE?", "You were away for a while. Tap OK to play on."},
-    {DialogType::ErrorConcurrency, "PLAYING ELSEWHERE", "You logged in on another device. Tap OK to play here."},
+    {DialogType::Reconnecting, "RECONNECTING", "The connection was lost.\nHold on, your coins are safe."},
+    {DialogType::ErrorConnectionTimeout, "STILL THERE?", "You were away for a while.\nTap OK to play on."},
+    {DialogType::ErrorConcurrency, "PLAYING ELSEWHERE", "You logged in on another device.\nTap OK to play here."},
     {DialogType::PurchaseFailure, "PURCHASE FAILED", "The purchase did not go through."},
-    {DialogType::IapFailedToInit, "STORE CLOSED", "The store cannot be reached. Please try again later."},
+    {DialogType::IapFailedToInit, "STORE CLOSED", "The store cannot be reached.\nPlease try again later."},
 };
 
 auto Telling(DialogType type) {
