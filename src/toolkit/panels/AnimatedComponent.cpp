@@ -42,7 +42,9 @@ void AnimatedComponent::Hide() {
   autoCloseRoutine.Stop();
   triggerAutoClose = false;
   const ComponentState from = AnimatedComponent::VisualState();
-  if (from == Hiding || from == Hidden) return;
+  if (from == Hiding) return;
+  // One that was switched off under an inactive parent still holds its sounds.
+  if (from == Hidden) return ReleaseSounds();
 
   state = Hiding;
   startUnannounced = true;

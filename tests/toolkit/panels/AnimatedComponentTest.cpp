@@ -324,6 +324,15 @@ TEST_F(PanelSounds, APanelThatNeverCameIntoViewNeitherLoadsNorPlaysItsMusic) {
   EXPECT_EQ(music->DataState(), SoundClip::State::Unloaded);
 }
 
+TEST_F(PanelSounds, AHideEndsTheMusicOfAPanelThatWasSwitchedOffUnderAnInactiveParent) {
+  panel.Show();
+  Advance(Settled);
+  parent.SetActive(false);
+  panel.Owner().SetActive(false);
+  panel.Hide();
+  EXPECT_EQ(Playbacks(music), 0);
+}
+
 TEST_F(PanelSounds, MusicEndsWithAPanelThatIsDestroyedUnderAnInactiveParent) {
   panel.Show();
   Advance(Settled);
