@@ -16,7 +16,8 @@ void AssetBundleLoader::Load(AssetBundleReference& bundle, const BundleLoadedCal
   due.Take()();
 }
 
-// What failed before starts again, even while a bundle that waits for other things still holds it.
+// A bundle that failed is tried again, even while an earlier load still holds it. If only one of its dependencies
+// failed, it has its own bytes and merely waits for that one again.
 void AssetBundleLoader::Hold(AssetBundleReference& bundle, const VariantPreference& variants) {
   ++bundle.references;
   if (bundle.loading || (bundle.loadedBundle && !bundle.dependencyError)) return;

@@ -27,6 +27,7 @@ class AssetBundleLoader : public Tracked {
   void CheckUnloaded(AssetBundleReference& bundle);
 
   BundleFetcher fetcher;
+  /// The callbacks that the work in hand has made due. Each entry point runs them last.
   Callback<> due;
 };
 

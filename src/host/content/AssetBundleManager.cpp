@@ -26,7 +26,8 @@ std::vector<std::pair<std::string, std::string>> AssetBundleManager::GetAllKnown
 }
 
 void AssetBundleManager::WhenReady(const Callback<>& request) {
-  contentHost.Is(ServerProxyState::Ready) ? request() : void(queuedRequests += request);
+  if (contentHost.Is(ServerProxyState::Ready)) return request();
+  queuedRequests += request;
 }
 
 void AssetBundleManager::LoadAssetBundle(const std::string& path, const BundleLoadedCallback& loaded,

@@ -75,6 +75,7 @@ TEST_F(AssetMapTest, EveryDeadEndIsReportedOnceAndTheRetryAnswersTheWaitingLoads
       {[&] { server.script.Replace(Command, "{}"); }, MapFailed},
       {[&] { Name({}); }, MapFailed},
       {[&] { server.script.Corrupt("manifest"); }, ManifestFailed},
+      {[&] { server.script.Hold("manifest"); }, ManifestFailed},
       {[&] { server.script.Corrupt("manifest"), Name({"manifest"}); }, ManifestFailed},
       {[&] {
          Name({"gone", "manifest"});

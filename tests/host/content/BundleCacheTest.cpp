@@ -80,6 +80,22 @@ TEST_F(BundleCacheTest, ABadDownloadIsNotCachedAndTheRetrySucceeds) {
   }
 }
 
+TEST_F(BundleCacheTest, AHungContentHostFailsTheLoadAndTheRetrySucceeds) {
+  ASSERT_TRUE(Start());
+  server.script.Hold("art");
+  Manager::LoadAssetBundle("a", Note());
+  Advance(25);
+  EXPECT_THAT(heard, IsEmpty());
+  EXPECT_THAT(Hear(), ElementsAre("a failed"));
+  EXPECT_TRUE(Load("a"));
+}
+
+TEST_F(BundleCacheTest, ACacheFolderThatCannotBeMadeOnlyCostsTheCopies) {
+  MustWrite(cache / "ManifestCache", "A file is in the way.");
+  MustWrite(cache / "AssetBundleCache", "Here too.");
+  EXPECT_TRUE(Start() && Load("a"));
+}
+
 TEST_F(BundleCacheTest, ACopyThatWentBadIsFetchedAgainUnnoticed) {
   FillCache();
   resize_file(CachedFiles("lone").at(0), 30);
