@@ -69,7 +69,7 @@ void AssetMapLoader::ManifestHandler(const std::string& url, const std::shared_p
   caches.CleanBundles(registry);
   // Only now, so that after a run that stops earlier the server repeats what is to be cleared.
   if (map.timestamp && map.timestamp != LastLoadedAssetMapTimestamp()) {
-    SettingsStore::Instance().SetText(TimestampKey, *map.timestamp);
+    SettingsStore::Instance().SetTextInBackground(TimestampKey, *map.timestamp);
   }
   contentHost.SignalReady();
 }

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "runtime/base/Text.h"
+#include "runtime/device/Wastebasket.h"
 
 namespace Pelzo {
 namespace {
@@ -16,7 +17,7 @@ void RemoveFrom(const fs::path& folder, const std::function<bool(const std::stri
   for (fs::directory_iterator entry(folder, error), end; entry != end; entry.increment(error)) {
     if (!isKept(entry->path().filename())) doomed.push_back(*entry);
   }
-  for (const fs::path& path : doomed) remove_all(path, error);
+  for (const fs::path& path : doomed) Wastebasket::Instance().Discard(path);
 }
 
 }  // namespace
@@ -49,7 +50,7 @@ void BundleCache::ClearAllBut(const std::function<bool(const std::string&)>& isK
 }
 
 void BundleCache::ClearAllVersions(const std::string& name) const {
-  if (std::error_code ignored; IsPlainName(name)) remove_all(folder / name, ignored);
+  if (IsPlainName(name)) Wastebasket::Instance().Discard(folder / name);
 }
 
 void BundleCache::ClearOtherVersions(const std::string& name, const Digest& kept) const {

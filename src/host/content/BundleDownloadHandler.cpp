@@ -7,13 +7,15 @@ namespace Pelzo {
 namespace {
 
 constexpr std::size_t PieceLength = 32 << 10;
+constexpr int StepsToOpenABundle = 3;
 
-/// The work that all handlers together may do in one frame, in steps: a piece read and checked, or a bundle opened.
+/// The work that all handlers together may do in one frame, in steps. Reading and checking a piece is one step.
 class FrameAllowance : public Singleton<FrameAllowance> {
  public:
-  bool TakeStep() {
+  bool Take(int steps) {
     if (std::exchange(frame, Time().Frame()) != Time().Frame()) taken = 0;
-    return ++taken <= StepsPerFrame;
+    taken += steps;
+    return taken <= StepsPerFrame;
   }
 
  private:
@@ -36,7 +38,8 @@ void BundleDownloadHandler::Receive(std::string_view bytes) {
 }
 
 bool BundleDownloadHandler::Finish() {
-  if ((fromCache && !ReadMoreOfCopy()) || !FrameAllowance::Instance().TakeStep()) return false;
+  if (fromCache && !ReadMoreOfCopy()) return false;
+  if (!FrameAllowance::Instance().Take(StepsToOpenABundle)) return false;
   bundle = std::make_shared<Bundle>(receiver.Finish());
   if (!draftFile.empty()) KeepDraft();
   return true;
@@ -44,7 +47,7 @@ bool BundleDownloadHandler::Finish() {
 
 bool BundleDownloadHandler::ReadMoreOfCopy() {
   std::array<char, PieceLength> piece;
-  while (stream && FrameAllowance::Instance().TakeStep()) {
+  while (stream && FrameAllowance::Instance().Take(1)) {
     stream.read(piece.data(), piece.size());
     receiver.Append({piece.data(), static_cast<std::size_t>(stream.gcount())});
   }

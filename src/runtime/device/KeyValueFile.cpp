@@ -13,6 +13,7 @@ KeyValueFile::KeyValueFile(std::filesystem::path file, WriteOptions options) : f
 }
 
 KeyValueFile::~KeyValueFile() {
+  AwaitBackgroundSave();
   if (unsaved) Save();
 }
 
@@ -21,6 +22,12 @@ void KeyValueFile::Set(const std::string& key, Value value) {
   if (found != values.end() && found->second == value && !unsaved) return;
   values[key] = std::move(value);
   Save();
+}
+
+void KeyValueFile::SetInBackground(const std::string& key, Value value) {
+  AwaitBackgroundSave();
+  values[key] = std::move(value);
+  backgroundSave = std::async(std::launch::async, WriteFileAtomically, file, Text(), options);
 }
 
 void KeyValueFile::Delete(const std::string& key) {
@@ -40,9 +47,21 @@ void KeyValueFile::Load() {
 }
 
 void KeyValueFile::Save() {
+  AwaitBackgroundSave();
+  NoteOutcome(WriteFileAtomically(file, Text(), options));
+}
+
+std::string KeyValueFile::Text() const {
   Json stored = Json::object();
   for (const auto& [key, value] : values) stored[key] = std::visit([](const auto& held) { return Json(held); }, value);
-  const auto error = WriteFileAtomically(file, stored.dump(2, ' ', false, Json::error_handler_t::replace), options);
+  return stored.dump(2, ' ', false, Json::error_handler_t::replace);
+}
+
+void KeyValueFile::AwaitBackgroundSave() {
+  if (backgroundSave.valid()) NoteOutcome(backgroundSave.get());
+}
+
+void KeyValueFile::NoteOutcome(std::error_code error) {
   unsaved = static_cast<bool>(error);
   if (error) Log::Warning("{} could not be written: {}.", file.string(), error.message());
 }

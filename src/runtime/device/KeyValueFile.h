@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <future>
 #include <map>
 #include <string>
 #include <variant>
@@ -27,16 +28,22 @@ class KeyValueFile {
     return found == values.end() ? nullptr : std::get_if<T>(&found->second);
   }
   void Set(const std::string& key, Value value);
+  /// Returns before the disk has the change. The next change waits for it, so none overtakes another.
+  void SetInBackground(const std::string& key, Value value);
   void Delete(const std::string& key);
 
  private:
   void Load();
   void Save();
+  std::string Text() const;
+  void AwaitBackgroundSave();
+  void NoteOutcome(std::error_code error);
 
   std::filesystem::path file;
   WriteOptions options;
   std::map<std::string, Value> values;
   bool unsaved = false;
+  std::future<std::error_code> backgroundSave;
 };
 
 }  // namespace Pelzo

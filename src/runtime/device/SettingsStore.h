@@ -18,6 +18,8 @@ class SettingsStore : public Singleton<SettingsStore> {
   float GetFloat(const std::string& key, float fallback = 0) const { return Get(key, fallback); }
 
   void SetText(const std::string& key, const std::string& value) { values.Set(key, value); }
+  /// For a value that a crash may lose, when the frame must not wait the milliseconds that the disk takes.
+  void SetTextInBackground(const std::string& key, const std::string& value) { values.SetInBackground(key, value); }
   void SetInt(const std::string& key, int value) { values.Set(key, value); }
   void SetFloat(const std::string& key, float value) { values.Set(key, value); }
   void Delete(const std::string& key) { values.Delete(key); }

@@ -53,6 +53,17 @@ TEST_F(Stores, SettingsKeepTheirValuesAndKindsOverARestart) {
   EXPECT_FALSE(Settings().Has("gone"));
 }
 
+TEST_F(Stores, AChangeInTheBackgroundIsKeptAndOvertakesNoLaterOne) {
+  Settings().SetTextInBackground("long", std::string(4 << 20, 'x'));
+  Settings().Delete("long");
+  Restart();
+  EXPECT_FALSE(Settings().Has("long"));
+
+  Settings().SetTextInBackground("stamp", "7");
+  Restart();
+  EXPECT_EQ(Settings().GetText("stamp"), "7");
+}
+
 TEST_F(Stores, ADamagedFileStartsAfresh) {
   for (const char* damaged : {"", "{\"count\": 1", "[1]", "{\"count\": {\"deep\": null}}", "\xff\xfe"}) {
     ASSERT_FALSE(WriteFileAtomically(data / "settings.json", damaged));
