@@ -39,6 +39,18 @@ bool AddLine(const char* name, std::function<void(benchmark::State&)> measure) {
   return true;
 }
 
+bool AddSelfTimedLine(const char* name, std::function<double()> measure) {
+  const auto round = [measure](benchmark::State& state) {
+    for (auto _ : state) state.SetIterationTime(measure());
+  };
+  benchmark::RegisterBenchmark(name, round)
+      ->Unit(benchmark::kMillisecond)
+      ->UseManualTime()
+      ->Iterations(1)
+      ->Repetitions(7);
+  return true;
+}
+
 }  // namespace Pelzo
 
 int main(int argc, char** argv) {

@@ -22,5 +22,7 @@ class Bench {
 
 /// Adds a line to `./bench`: the median, over several rounds, of the milliseconds that one iteration takes.
 bool AddLine(const char* name, std::function<void(benchmark::State&)> measure);
+/// The same for a measurement that takes its own time, once a round, and gives it in seconds.
+bool AddSelfTimedLine(const char* name, std::function<double()> measure);
 
 }  // namespace Pelzo
