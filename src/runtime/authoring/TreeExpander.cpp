@@ -1,5 +1,6 @@
 #include "runtime/authoring/TreeExpander.h"
 
+#include "runtime/base/Text.h"
 #include "runtime/content/Lookup.h"
 #include "runtime/content/TreeReader.h"
 
@@ -34,6 +35,36 @@ void Transplant(ContentNode& node, const std::string& path, const std::shared_pt
     node.origin = moved;
   }
   for (ContentNode& child : node.children) Transplant(child, TreeReader::Reads(child) ? "" : path, fallback);
+}
+
+ContentNode& ChildOf(ContentNode& object, const std::string& name) {
+  std::vector<std::string> names;
+  for (ContentNode& child : Section(object, "children", Form::Map)) {
+    if (names.emplace_back(child.key) == name) return child;
+  }
+  throw ContentError("\"{}\" has no child \"{}\".{}", object.key, name, DidYouMean(name, names));
+}
+
+/// The rectangle is passed over, or its "size" would hide that of every label.
+ContentNode& ComponentWithField(ContentNode& object, const std::string& key) {
+  std::vector<std::string> keys;
+  for (ContentNode& component : Section(object, "components", Form::List)) {
+    if (component.tag == "UiRect") continue;
+    for (const FieldInfo& field : LookUpComponentClass(component.tag).fields) {
+      if (!field.key.empty() && keys.emplace_back(field.key) == key) return component;
+    }
+  }
+  throw ContentError("No component of \"{}\" has a field \"{}\".{}", object.key, key, DidYouMean(key, keys));
+}
+
+/// The key of `value` is "Path.field", or "field" for the object itself.
+void SetField(ContentNode& object, ContentNode value) {
+  ContentNode* holder = &object;
+  if (const std::size_t dot = value.key.rfind('.'); dot != value.key.npos) {
+    for (const std::string& name : Split(value.key.substr(0, dot), '/')) holder = &ChildOf(*holder, name);
+    value.key.erase(0, dot + 1);
+  }
+  Put(ComponentWithField(*holder, value.key), value);
 }
 
 /// Merges the components that an object writes into those that its template gave it.
@@ -117,10 +148,11 @@ void TreeExpander::LayOver(ContentNode& object, ContentNode& written, const Plac
   for (ContentNode& entry : written.children) {
     if (entry.key == "children") {
       LayChildrenOver(object, entry, place);
-    } else if (entry.key != "template" && entry.key != "rect" && entry.key != "components") {
+    } else if (entry.key != "template" && entry.key != "rect" && entry.key != "components" && entry.key != "set") {
       Put(object, entry);
     }
   }
+  if (ContentNode* fields = written.Find("set")) SetFields(object, *fields, place);
 }
 
 ContentNode TreeExpander::CopyOfTemplate(const ContentNode& name, const Place& place) try {
@@ -181,6 +213,18 @@ void TreeExpander::LayChildrenOver(ContentNode& object, ContentNode& written, co
       sources.mistakes.Add(*entry.origin, within.Text(),
                            "The template has no such child to remove; an empty object is written {}." +
                                DidYouMean(entry.key, inherited));
+    }
+  }
+}
+
+void TreeExpander::SetFields(ContentNode& object, ContentNode& written, const Place& place) {
+  if (!Expect(written, Form::Map, place, "a map from fields to values, as in \"set: { Title.text: Hello }\"")) return;
+  ExpandWithin(written, place.Text() + ": set");
+  for (const ContentNode& entry : written.children) {
+    try {
+      SetField(object, entry);
+    } catch (const ContentError& error) {
+      sources.mistakes.Add(*entry.origin, place.Text() + ": set", error.what());
     }
   }
 }

@@ -86,6 +86,9 @@ TEST_F(ContentBuild, MistakesSayWhatWasExpected) {
       {"A: { template: B }\nB: { children: { C: { template: A } } }", "builds on itself"},
       {"A: { template: B }\nB: !Sheet", "Expected a template"},
       {"A: { template: B, children: { Titel: ~ } }\nB: { children: { Title: } }", "Did you mean \"Title\"?"},
+      {"A: { set: { Titel.text: a }, children: { Title: } }", "Did you mean \"Title\"?"},
+      {"A: { components: [Lamp], set: { wats: 5 } }", "Did you mean \"watts\"?"},
+      {"A: { rect: {}, set: { size: 5 } }", "No component of \"A\" has a field \"size\""},
       {with("Lamp as NeonLamp"), "no Lamp whose class could change"},
       {with("NeonLamb"), "Did you mean \"NeonLamp\"?"},
       {with("Socket"), "Samples.Other.Socket"},
@@ -139,6 +142,23 @@ Derived:
   EXPECT_EQ(derived.Child(0).GetTransform().scale, Vec3(2));
   EXPECT_EQ(derived.Child(1).Name(), "Added");
   EXPECT_EQ(Place("Base").Child(0).layer, 1);
+}
+
+TEST_F(ContentBuild, SingleFieldsAreSetByTheirPaths) {
+  Author(R"(
+Base:
+  components: [Gadget, Lamp: { watts: 1, text: kept }, Lamp: { watts: 2 }]
+  children: { Arm: { children: { Tip: { components: [Lamp] } } } }
+Derived:
+  template: Base
+  set: { watts: 10, Arm/Tip.text: deep, Added.watts: 30 }
+  children: { Added: { components: [Lamp: { watts: 3 }] } }
+)");
+  std::vector<std::string> lamps;
+  for (Lamp* lamp : Place("Derived").FindAllInChildren<Lamp>()) {
+    lamps.push_back(fmt::format("{} {}", lamp->watts, lamp->text));
+  }
+  EXPECT_THAT(lamps, ElementsAre("10 kept", "2 ", "40 deep", "30 "));
 }
 
 TEST_F(ContentBuild, WhatATemplateNamesKeepsItsMeaningWhereItIsBuiltIn) {
