@@ -1,0 +1,32 @@
+#include "app/showcase/PanelsPage.h"
+
+namespace Pelzo {
+
+PELZO_REGISTER(PanelsPage);
+
+void PanelsPage::Describe(Description<PanelsPage>& d) {
+  d.Base<ShowcasePage>().Field("panels", &PanelsPage::panels, Required);
+}
+
+void PanelsPage::Exhibit::Describe(Description<Exhibit>& d) {
+  d.Field("button", &Exhibit::button, Required)
+      .Field("panel", &Exhibit::panel, Required)
+      .Field("startsShown", &Exhibit::startsShown);
+}
+
+void PanelsPage::Connect() {
+  for (const auto& [name, exhibit] : panels) {
+    const Ref<IVisualComponent> panel = exhibit.panel;
+    exhibit.button->ClickEvent += {this, [panel] { panel->ShownOrShowing() ? panel->Hide() : panel->Show(); }};
+    ReportLifeOf(*panel, name);
+  }
+}
+
+void PanelsPage::StartStep() {
+  ShowcasePage::StartStep();
+  for (const auto& [name, exhibit] : panels) {
+    if (exhibit.startsShown) exhibit.panel->Show();
+  }
+}
+
+}  // namespace Pelzo
