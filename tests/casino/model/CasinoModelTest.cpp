@@ -10,6 +10,14 @@ using testing::ElementsAre;
 using Tiers = VIPTier::Tiers;
 using CasinoModelTest = ModelStage;
 
+TEST_F(CasinoModelTest, ANewModelHoldsItsEventsBackUntilTheLobbyIsReached) {
+  state.Idle = true;
+  CasinoModel next;
+  next.Events.AddClientEventToQueue(TriggerGiftingPopupEvent());
+
+  EXPECT_FALSE(state.Idle || next.Events.EventsQueued());
+}
+
 TEST_F(CasinoModelTest, TheServerClockRoundsItsCaptureAndAdvancesInWholeSeconds) {
   App().RunFrame(10.5);
   EXPECT_EQ(CasinoModel::ServerTime(), 10'000);
