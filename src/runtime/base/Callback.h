@@ -28,17 +28,17 @@ class Callback {
 
   template <class Owner, class Method>
   requires std::is_member_function_pointer_v<Method> && Fits<Method, Owner*> Callback(Owner* owner, Method method)
-      : handlers({[owner, method](void* arguments) { Invoke(arguments, method, owner); },
-                  std::bit_cast<Handler::Identity>(method), LifeOf(*owner)}) {}
+      : handlers({std::make_shared<Handler::Call>([=](void* arguments) { Invoke(arguments, method, owner); }),
+                  Identify(owner, method), LifeOf(*owner)}) {}
 
   template <class Owner, class Function>
   requires std::is_class_v<Function> && Fits<Function&> Callback(const Owner* owner, Function function)
-      : handlers({Erase(std::move(function)), Handler::NewIdentity(), LifeOf(*owner)}) {}
+      : handlers({Erase(std::move(function)), std::nullopt, LifeOf(*owner)}) {}
 
   /// A handler without an owner. Whatever it captures must outlive it, so prefer the forms above.
   template <class Function>
   requires(!std::is_base_of_v<Callback, Function> && Fits<Function&>) Callback(Function function)
-      : handlers({Erase(std::move(function)), Handler::NewIdentity()}) {}
+      : handlers({Erase(std::move(function))}) {}
 
   void operator()(Args... args) const {
     std::tuple<Args&...> arguments(args...);
@@ -74,7 +74,13 @@ class Callback {
 
   template <class Function>
   static auto Erase(Function function) {
-    return [function = std::move(function)](void* arguments) mutable { Invoke(arguments, function); };
+    return std::make_shared<Handler::Call>(
+        [function = std::move(function)](void* arguments) mutable { Invoke(arguments, function); });
+  }
+
+  template <class Signature, class Holder>
+  static Handler::Method Identify(const std::type_identity_t<Holder>* object, Signature Holder::*method) {
+    return {object, std::bit_cast<decltype(Handler::Method::address)>(method)};
   }
 
   HandlerList handlers;

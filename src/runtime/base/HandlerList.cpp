@@ -6,13 +6,6 @@
 
 namespace Pelzo {
 
-Handler::Identity Handler::NewIdentity() {
-  // No method's address has this second half, which holds the distance to a base class.
-  constexpr auto NotAMethod = ~std::uintptr_t{0};
-  static std::uintptr_t serial = 0;
-  return {++serial, NotAMethod};
-}
-
 HandlerList::HandlerList(Handler handler)
     : handlers(std::make_shared<const std::vector<Handler>>(1, std::move(handler))) {}
 
@@ -48,7 +41,7 @@ void HandlerList::Call(void* arguments) const {
   const auto snapshot = handlers;
   if (!snapshot) return;
   for (const Handler& handler : *snapshot) {
-    if (handler.IsListening()) Guarded([&] { handler.call(arguments); });
+    if (handler.IsListening()) Guarded([&] { (*handler.call)(arguments); });
   }
 }
 

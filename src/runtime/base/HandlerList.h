@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "runtime/base/Tracked.h"
@@ -12,15 +13,22 @@ namespace Pelzo {
 
 /// One entry of a `Callback`, with its argument types erased.
 struct Handler {
-  /// The bytes of a method's address, or a serial number for a lambda.
-  using Identity = std::array<std::uintptr_t, 2>;
-  static Identity NewIdentity();
+  /// A method on one object. The address of a virtual method is only its number within its class, so the part of the
+  /// object that is of that class belongs to it.
+  struct Method {
+    bool operator==(const Method&) const = default;
+
+    const void* object;
+    std::array<std::uintptr_t, 2> address;
+  };
+  using Call = std::function<void(void* arguments)>;
 
   bool IsListening() const { return (!owner || owner->listening) && (!scope || scope->listening); }
-  bool IsSame(const Handler& other) const { return owner == other.owner && identity == other.identity; }
+  /// A lambda is the same only as its copies.
+  bool IsSame(const Handler& other) const { return method ? method == other.method : call == other.call; }
 
-  std::function<void(void* arguments)> call;
-  Identity identity;
+  std::shared_ptr<const Call> call;  ///< Shared by all copies, so that a lambda has one state.
+  std::optional<Method> method;
   std::shared_ptr<const Life> owner;
   std::shared_ptr<const Life> scope;  ///< Set when a `Subscriptions` group can end it before its owner ends.
 };

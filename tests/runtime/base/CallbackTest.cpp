@@ -12,6 +12,21 @@ struct Listener : Tracked {
   char name;
 };
 
+struct IOpening {
+  virtual ~IOpening() = default;
+  virtual void Open() = 0;
+};
+struct IClosing {
+  virtual ~IClosing() = default;
+  virtual void Close() = 0;
+};
+struct Door : Tracked, IOpening, IClosing {
+  void Open() override { moves += "open "; }
+  void Close() override { moves += "close "; }
+
+  std::string moves;
+};
+
 class Callbacks : public Stage {
  protected:
   std::string Raise() { return event(1), std::exchange(heard, {}); }
@@ -33,6 +48,25 @@ TEST_F(Callbacks, HandlersAreKnownByObjectAndMethod) {
   EXPECT_EQ(Raise(), "ab.");
   event.AddOnce({&b, &Listener::Hear});
   EXPECT_EQ(Raise(), "a.b");
+}
+
+TEST_F(Callbacks, MethodsOfTwoInterfacesAreToldApart) {
+  Door door;
+  Event<> knock;
+  knock.AddOnce({&door, &IOpening::Open});
+  knock.AddOnce({&door, &IClosing::Close});
+  knock.AddOnce({static_cast<IClosing*>(&door), &IClosing::Close});
+  knock();
+  EXPECT_EQ(door.moves, "open close ");
+}
+
+TEST_F(Callbacks, ALambdaKeepsItsStateWhileTheListChanges) {
+  event += [this, count = 0]() mutable {
+    event.AddOnce({&a, &Listener::Nod});
+    heard += std::to_string(++count);
+  };
+  EXPECT_EQ(Raise(), "1");
+  EXPECT_EQ(Raise(), "2.");
 }
 
 TEST_F(Callbacks, ARaiseWalksTheListAsItStood) {
