@@ -1,5 +1,7 @@
 #pragma once
 
+#include <deque>
+
 #include "runtime/core/Singleton.h"
 
 namespace Pelzo {
@@ -10,14 +12,19 @@ class BackgroundLoads : public Tracked, public Singleton<BackgroundLoads> {
  public:
   BackgroundLoads();
 
-  void Begin(const Callback<>& finish) { pending += finish; }
+  void Begin(const Callback<>& finish);
   /// While a test holds them, no load finishes.
   void SetHeld(bool on) { held = on; }
 
  private:
+  struct Load {
+    std::uint64_t beganInFrame;
+    Callback<> finish;
+  };
+
   void InputPhaseHandler();
 
-  Callback<> pending;
+  std::deque<Load> pending;
   bool held = false;
 };
 

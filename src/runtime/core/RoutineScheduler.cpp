@@ -9,14 +9,15 @@ namespace Pelzo {
 RoutineHandle RoutineScheduler::Add(Routine routine, Component& owner) {
   const auto body = std::exchange(routine.body, nullptr);
   RoutineHandle handle;
-  handle.state = std::make_shared<RoutineState>(RoutineState{.body = body, .owner = &owner});
+  handle.state =
+      std::make_shared<RoutineState>(RoutineState{.body = body, .owner = &owner, .self = body.promise().self});
   body.promise().state = handle.state.get();
   return routines.emplace_back(handle);
 }
 
 void RoutineScheduler::Resume(RoutineHandle routine) {
   RoutineState& state = *routine.state;
-  if (state.ended) return;
+  if (!state.MayGoOn()) return;
   state.executing = true;
   state.body.resume();
   state.executing = false;
@@ -47,7 +48,7 @@ void RoutineScheduler::ResumeAtEndOfFrame() {
 
 bool RoutineScheduler::ResumeIfOver(RoutineHandle routine) {
   RoutineState& state = *routine.state;
-  if (state.ended || state.waitBeganInFrame == Time().Frame()) return false;
+  if (!state.MayGoOn() || state.waitBeganInFrame == Time().Frame()) return false;
   // The condition is the routine's own code: it may fail, or stop the routine.
   bool over = false;
   state.executing = true;

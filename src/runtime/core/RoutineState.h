@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <utility>
 
+#include "runtime/base/Tracked.h"
 #include "runtime/core/Wait.h"
 
 namespace Pelzo {
@@ -20,8 +21,15 @@ struct RoutineState {
     std::exchange(body, nullptr).destroy();
   }
 
+  /// Whether it is still running. It ends here if what it is a member of was destroyed.
+  bool MayGoOn() {
+    if (self && !self->listening) End();
+    return !ended;
+  }
+
   std::coroutine_handle<> body;
   Component* owner;
+  std::shared_ptr<const Life> self;
   Wait wait;
   std::uint64_t waitBeganInFrame = 0;
   bool executing = false;

@@ -37,6 +37,13 @@ struct Runner : Component {
     co_await NextFrame();
     *local = 2;
   }
+  Routine Do(Callback<> deed) {
+    co_await NextFrame();
+    deed();
+    Note();
+    co_await Await(NextFrame());
+    Note();
+  }
   Routine EndOfTwoFrames() {
     co_await Await(EndOfFrame());
     co_await EndOfFrame();
@@ -106,6 +113,31 @@ TEST_F(Routines, OneThatStopsItselfRunsToItsNextWaitAndItsSuccessorLives) {
   EXPECT_EQ(runner.frames, (Frames{2}));
 }
 
+TEST_F(Routines, OneThatEndsItselfInAnyOtherWayAlsoRunsToItsNextWait) {
+  RoutineHandle slot;
+  const std::function<void(Runner&)> ways[] = {
+      [&](Runner&) { slot.Stop(); },
+      [&](Runner& own) { own.Run(slot, runner.Await(Seconds(60))); },
+      [](Runner& own) { own.Owner().SetActive(false), own.Owner().SetActive(true); },
+      [](Runner& own) { own.Owner().Destroy(); },
+  };
+  for (const auto& way : ways) {
+    auto& own = Spawn<Runner>();
+    own.Run(slot, runner.Do([&] { way(own); }));
+    Step(4);
+    EXPECT_EQ(std::exchange(runner.frames, {}), Frames{Time().Frame() - 3}) << "Way " << &way - ways;
+  }
+}
+
+TEST_F(Routines, OneThatIsAMemberOfAnotherThingEndsWithThatThing) {
+  auto& helper = Spawn<Runner>();
+  const auto handle = runner.Run(helper.Await(Seconds(1)));
+  helper.Owner().Destroy();
+  Step(2);
+  ASSERT_FALSE(handle.IsRunning());
+  Advance(1);
+}
+
 TEST_F(Routines, DeactivationEndsThemButDisablingDoesNot) {
   const auto handle = runner.Run(runner.Await(Seconds(1)));
   runner.SetEnabled(false);
@@ -137,6 +169,15 @@ TEST_F(Routines, ABackgroundLoadEndsInTheNextFrameUnlessItIsHeld) {
   BackgroundLoads::Instance().SetHeld(false);
   Step(3);
   EXPECT_EQ(runner.frames, (Frames{4}));
+}
+
+TEST_F(Routines, ABackgroundLoadNeverEndsInTheFrameItBeganIn) {
+  App().PhaseEvent(Phase::Input) += [&] {
+    if (Time().Frame() == 1) BackgroundLoads::Instance().Begin({&runner, &Runner::Note});
+  };
+  BackgroundLoads::Instance();
+  Step(3);
+  EXPECT_EQ(runner.frames, (Frames{2}));
 }
 
 TEST_F(Routines, ATweenEndsOnOneAndStopsItsPredecessor) {
