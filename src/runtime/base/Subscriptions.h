@@ -9,8 +9,7 @@ namespace Pelzo {
 class Subscriptions {
  public:
   Subscriptions() = default;
-  Subscriptions(const Subscriptions&) = delete;
-  Subscriptions& operator=(const Subscriptions&) = delete;
+  Subscriptions(Subscriptions&&) = default;
   ~Subscriptions() { Clear(); }
 
   /// Subscribes a handler; adding the same method again leaves one.

@@ -25,9 +25,9 @@ Application::~Application() {
   quitting = true;
   QuitEvent();
   singletons.Close();
-  world.DestroyAll([this](const Object& object) { return singletons.Owns(object); });
+  world.Close([this](const Object& object) { return singletons.Owns(object); });
   singletons.EndAll();
-  world.DestroyAll([](const Object&) { return false; });
+  world.FreeDestroyed();
   running = nullptr;
 }
 

@@ -16,8 +16,7 @@ Routine CallLater(float seconds, Callback<> callback) {
 Transform& Component::GetTransform() const { return owner->GetTransform(); }
 
 void Component::SetEnabled(bool on) {
-  enabled = on;
-  Refresh();
+  if (std::exchange(enabled, on) != on) Refresh();
 }
 
 RoutineHandle Component::Run(Routine routine) {
@@ -61,7 +60,6 @@ void Component::WakeIfDue() {
 }
 
 void Component::Refresh() {
-  if (!routines.empty() && !owner->IsActiveInHierarchy()) StopRoutines();
   const bool due = enabled && wake == Wake::Done && owner->IsActiveInHierarchy();
   if (due == std::exchange(live, due)) return;
   if (live) {
@@ -70,6 +68,8 @@ void Component::Refresh() {
     Guarded([this] { EnableStep(); });
   } else {
     App().Steps().Remove(*this);
+    // These end after the step even if it enables the component again, which then subscribes anew.
+    const Subscriptions ending = std::move(whileEnabled);
     Guarded([this] { DisableStep(); });
   }
   // Either step may have switched the component again.

@@ -21,7 +21,8 @@ class Component : public Tracked {
   Component() = default;
   Component(const Component&) = delete;
 
-  /// For members that follow their component, so that its steps need no code for them.
+  /// For members that follow their component, so that its steps need no code for them. Their handlers take and give
+  /// back what the member holds; they must not switch the component, and must bear being called twice in a row.
   Event<> BeforeEnableEvent;
   Event<> AfterDisableEvent;
 
@@ -100,12 +101,12 @@ std::unique_ptr<Component> Component::MakeComponent(Args&&... args) {
   made->classInfo = &ClassOf<T>();
   // A step that no subclass overrides is still a member of this class, and is never put on a list.
   using Inherited = void (Component::*)();
-  made->repeats = {!requires {Inherited{&T::FixedStep};
-}
-, !requires { Inherited{&T::FrameStep}; }
-, !requires { Inherited{&T::LateStep}; }
-};  // namespace Pelzo
-return made;
+  // clang-format off
+  made->repeats[Fixed] = !requires { Inherited{&T::FixedStep}; };
+  made->repeats[Frame] = !requires { Inherited{&T::FrameStep}; };
+  made->repeats[Late] = !requires { Inherited{&T::LateStep}; };
+  // clang-format on
+  return made;
 }
 
 }  // namespace Pelzo

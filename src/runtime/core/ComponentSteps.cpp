@@ -5,41 +5,36 @@
 namespace Pelzo {
 
 void ComponentSteps::Add(Component& component) {
-  if (!component.started) Join(Start, component);
-  for (int list = 0; list < Component::RepeatedCount; ++list) {
-    if (component.repeats[list]) Join(list, component);
+  for (int list = 0; list <= Start; ++list) {
+    const bool joins = list == Start ? !component.started : component.repeats[list];
+    if (joins) lists[list].Add(component, component.places[list]);
   }
 }
 
 void ComponentSteps::Remove(Component& component) {
-  for (std::size_t list = 0; list < lists.size(); ++list) {
-    const int place = std::exchange(component.places[list], -1);
-    if (place < 0) continue;
-    lists[list].entries[place] = nullptr;
-    lists[list].hasGaps = true;
-  }
+  for (int list = 0; list <= Start; ++list) lists[list].Remove(component.places[list]);
 }
 
 void ComponentSteps::BeginFrame() {
-  for (int list = 0; list < Component::RepeatedCount; ++list) CloseGaps(list);
-  dueFrameSteps = lists[Component::Frame].entries.size();
+  for (Roster<Component>& list : lists) list.CloseGaps();
+  dueFrameSteps = lists[Component::Frame].Size();
 }
 
 void ComponentSteps::RunStartSteps() {
-  auto& waiting = lists[Start].entries;
-  for (std::size_t i = 0; i < waiting.size(); ++i) {
-    Component* component = waiting[i];
+  Roster<Component>& waiting = lists[Start];
+  for (std::size_t i = 0; i < waiting.Size(); ++i) {
+    Component* component = waiting.At(i);
     if (!component) continue;
-    component->places[Start] = -1;
+    waiting.Remove(component->places[Start]);
     component->started = true;
     Guarded([component] { component->StartStep(); });
   }
-  waiting.clear();
+  waiting.CloseGaps();
 }
 
 void ComponentSteps::RunFixedSteps() {
   RunStartSteps();
-  Run<&Component::FixedStep>(Component::Fixed, lists[Component::Fixed].entries.size());
+  Run<&Component::FixedStep>(Component::Fixed, lists[Component::Fixed].Size());
 }
 
 void ComponentSteps::RunFrameSteps() {
@@ -49,25 +44,13 @@ void ComponentSteps::RunFrameSteps() {
 
 void ComponentSteps::RunLateSteps() {
   RunStartSteps();
-  Run<&Component::LateStep>(Component::Late, lists[Component::Late].entries.size());
-}
-
-void ComponentSteps::Join(int list, Component& component) {
-  component.places[list] = static_cast<int>(lists[list].entries.size());
-  lists[list].entries.push_back(&component);
-}
-
-void ComponentSteps::CloseGaps(int list) {
-  if (!std::exchange(lists[list].hasGaps, false)) return;
-  std::erase(lists[list].entries, nullptr);
-  int place = 0;
-  for (Component* component : lists[list].entries) component->places[list] = place++;
+  Run<&Component::LateStep>(Component::Late, lists[Component::Late].Size());
 }
 
 template <void (Component::*Step)()>
 void ComponentSteps::Run(int list, std::size_t count) {
   for (std::size_t i = 0; i < count; ++i) {
-    if (Component* component = lists[list].entries[i]) Guarded([component] { (component->*Step)(); });
+    if (Component* component = lists[list].At(i)) Guarded([component] { (component->*Step)(); });
   }
 }
 

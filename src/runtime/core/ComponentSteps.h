@@ -1,9 +1,9 @@
 #pragma once
 
 #include <array>
-#include <vector>
 
 #include "runtime/core/Component.h"
+#include "runtime/core/Roster.h"
 
 namespace Pelzo {
 
@@ -22,18 +22,10 @@ class ComponentSteps {
  private:
   static constexpr int Start = Component::RepeatedCount;
 
-  /// A component that leaves makes a gap, so that a list can change while it is walked.
-  struct List {
-    std::vector<Component*> entries;
-    bool hasGaps = false;
-  };
-
-  void Join(int list, Component& component);
-  void CloseGaps(int list);
   template <void (Component::*Step)()>
   void Run(int list, std::size_t count);
 
-  std::array<List, Start + 1> lists;
+  std::array<Roster<Component>, Start + 1> lists;
   /// Those behind this many joined during the frame, and have their first frame step in the next.
   std::size_t dueFrameSteps = 0;
 };

@@ -22,7 +22,9 @@ void Singletons::CheckFree(std::size_t slot, const std::type_info& type) {
                            " cannot be created while the application ends. Clean up through Existing().");
   }
   if (slot >= slots.size()) slots.resize(slot + 1);
-  if (slots[slot]) throw std::logic_error(TypeName(type) + " exists already. Provide it once, before its first use.");
+  if (slots[slot].Get()) {
+    throw std::logic_error(TypeName(type) + " exists already. Provide it once, before its first use.");
+  }
 }
 
 bool Singletons::Owns(const Object& object) const {
@@ -35,7 +37,7 @@ void Singletons::EndAll() {
     entries.pop_back();
     if (entry.object) entry.object->Destroy();
     App().GetWorld().FreeDestroyed();
-    slots[entry.slot] = nullptr;
+    slots[entry.slot] = {};
   }
 }
 

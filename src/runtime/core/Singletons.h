@@ -25,7 +25,7 @@ class Singletons {
 
   template <class T>
   T* Find() const {
-    return SlotOf<T>() < slots.size() ? static_cast<T*>(slots[SlotOf<T>()]) : nullptr;
+    return SlotOf<T>() < slots.size() ? static_cast<T*>(slots[SlotOf<T>()].Get()) : nullptr;
   }
 
   template <class Interface, class Implementation, class... Args>
@@ -35,13 +35,13 @@ class Singletons {
       // It is in its place before it wakes, as its wake step may lead back to it.
       Object& object = Object::Create(Implementation::ObjectName, nullptr, false);
       auto& component = object.Add<Implementation>(std::forward<Args>(args)...);
-      slots[SlotOf<Interface>()] = static_cast<Interface*>(&component);
+      slots[SlotOf<Interface>()] = {static_cast<Interface*>(&component), LifeOf(object)};
       object.SetActive(true);
       entries.push_back({SlotOf<Interface>(), nullptr, &object});
       return component;
     } else {
       const auto made = std::make_shared<Implementation>(std::forward<Args>(args)...);
-      slots[SlotOf<Interface>()] = static_cast<Interface*>(made.get());
+      slots[SlotOf<Interface>()] = {static_cast<Interface*>(made.get())};
       entries.push_back({SlotOf<Interface>(), made, nullptr});
       return *made;
     }
@@ -49,6 +49,13 @@ class Singletons {
 
  private:
   friend class Application;
+
+  struct Slot {
+    void* Get() const { return !home || home->reachable ? instance : nullptr; }
+
+    void* instance = nullptr;
+    std::shared_ptr<const Life> home;  ///< Of a component's object. Destroying that frees the slot.
+  };
 
   struct Entry {
     std::size_t slot;
@@ -69,7 +76,7 @@ class Singletons {
   void Close() { closed = true; }
   void EndAll();
 
-  std::vector<void*> slots;
+  std::vector<Slot> slots;
   std::vector<Entry> entries;
   bool closed = false;
 };

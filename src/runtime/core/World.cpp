@@ -17,7 +17,8 @@ void World::FreeDestroyed() {
   }
 }
 
-void World::DestroyAll(const std::function<bool(const Object&)>& spared) {
+void World::Close(const std::function<bool(const Object&)>& spared) {
+  root.destroyed = true;
   const auto objects = root.Children();
   for (Object* object : objects | std::views::reverse) {
     if (!spared(*object)) object->Destroy();

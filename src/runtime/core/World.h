@@ -29,7 +29,8 @@ class World {
   friend class Application;
   friend class Object;
 
-  void DestroyAll(const std::function<bool(const Object&)>& spared);
+  /// Ends the objects, newest first. Whatever is put into the world from now on is destroyed before it can wake.
+  void Close(const std::function<bool(const Object&)>& spared);
 
   Object root{""};
   std::vector<std::unique_ptr<Object>> destroyed;

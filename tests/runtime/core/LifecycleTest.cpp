@@ -3,6 +3,11 @@
 namespace Pelzo {
 namespace {
 
+Routine NoteAfter(Wait wait, Trace* trace, std::string what) {
+  co_await wait;
+  trace->push_back(what);
+}
+
 /// An inactive parent "a" with an active child "b".
 class Lifecycle : public Stage {
  protected:
@@ -45,6 +50,15 @@ TEST_F(Lifecycle, SwitchingOffInWakePutsOffEnableStartAndTheChildren) {
   EXPECT_EQ(Took(), (Trace{"a wake"}));
   a.SetActive(true);
   EXPECT_EQ(Took(), (Trace{"b wake", "a enable", "b enable"}));
+}
+
+TEST_F(Lifecycle, AWakeThatEnablesWhatIsEnabledAlreadyDoesNotBringItForward) {
+  second.on["wake"] = [&] {
+    first.SetEnabled(true);
+    trace.push_back("b woke");
+  };
+  a.SetActive(true);
+  EXPECT_EQ(Took(), (Trace{"a wake", "b wake", "b woke", "a enable", "b enable"}));
 }
 
 TEST_F(Lifecycle, ADisabledComponentWakesButNeitherStartsNorSteps) {
@@ -112,6 +126,37 @@ TEST_F(Lifecycle, SubscriptionsWhileEnabledEndAtDisableAndOthersAtDestroy) {
   EXPECT_EQ(raise(), Trace{});
 }
 
+TEST_F(Lifecycle, ComingBackInsideTheDisableStepLeavesOneSubscriptionAndNoOldRoutine) {
+  Event<> event;
+  int heard = 0;
+  first.on["enable"] = [&] { first.whileEnabled.Add(event, {&first, [&] { ++heard; }}); };
+  a.SetActive(true);
+  const RoutineHandle routine = second.After(1, nullptr);
+  first.on["disable"] = [&] { a.SetActive(true); };
+  a.SetActive(false);
+  event();
+  EXPECT_EQ(heard, 1);
+  EXPECT_FALSE(routine.IsRunning());
+}
+
+TEST_F(Lifecycle, TheFrameRunsInItsOrder) {
+  const auto note = [&](std::string what) { return [this, what] { trace.push_back(what); }; };
+  b.SetActive(false);
+  a.SetActive(true);
+  Step();
+  App().PhaseEvent(Phase::Drawing) += note("drawing");
+  App().PhaseEvent(Phase::Layout) += note("layout");
+  App().PhaseEvent(Phase::Animation) += note("animation");
+  App().PhaseEvent(Phase::Input) += note("input");
+  first.Run(NoteAfter(EndOfFrame(), &trace, "end of frame"));
+  first.Run(NoteAfter(NextFrame(), &trace, "routine"));
+  Object::Create("c").Add<Probe>(trace).Owner().Destroy();
+  Took();
+  Step();
+  EXPECT_EQ(Took(), (Trace{"input", "a fixed", "a frame", "routine", "animation", "a late", "layout", "drawing",
+                           "end of frame", "c destroy"}));
+}
+
 TEST_F(Lifecycle, FixedStepsFollowScaledTimeOfWhichAFrameCountsAThirdOfASecondAtMost) {
   a.SetActive(true);
   first.on["fixed"] = [] { EXPECT_EQ(Time().Delta(), Clock::FixedStepLength); };
@@ -150,6 +195,22 @@ TEST_F(Lifecycle, ObjectsEndFirstThenSingletonsNewestFirstAndNoneIsCreatedMeanwh
   EXPECT_EQ(ended, (Trace{"object", "newer", "older"}));
   EXPECT_TRUE(TookError("Unused cannot be created while the application ends"));
   EXPECT_EQ(Older::Existing(), nullptr);
+}
+
+TEST_F(Lifecycle, AnObjectMadeWhileTheApplicationEndsNeverWakes) {
+  a.SetActive(true);
+  Older::Instance();
+  first.on["destroy"] = [&] { Object::Create("straggler").Add<Probe>(trace); };
+  Took();
+  Restart();
+  EXPECT_EQ(Took(), (Trace{"a disable", "b disable", "a destroy", "b destroy"}));
+}
+
+TEST_F(Lifecycle, ASingletonWhoseObjectWasDestroyedIsAbsentAndComesAnew) {
+  Newer::Instance().Owner().Destroy();
+  Step();
+  ASSERT_EQ(Newer::Existing(), nullptr);
+  EXPECT_TRUE(Newer::Instance().IsActiveAndEnabled());
 }
 
 }  // namespace
