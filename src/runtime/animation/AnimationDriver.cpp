@@ -4,66 +4,50 @@
 
 namespace Pelzo {
 
-/// The enabled drivers, in the order in which they were enabled. One that leaves makes a gap, so that the list can
-/// change while it is walked.
-class AnimationDriver::Roster : public Singleton<Roster>, public Tracked {
+/// Advances the enabled drivers, in the order in which they were enabled.
+class AnimationDriver::Conductor : public Singleton<Conductor>, public Tracked {
  public:
-  Roster() { App().PhaseEvent(Phase::Animation) += {this, &Roster::AdvanceAll}; }
-
-  void Add(AnimationDriver& driver) {
-    driver.place = static_cast<int>(drivers.size());
-    drivers.push_back(&driver);
+  Conductor() {
+    App().PhaseEvent(Phase::Animation) += {this, &Conductor::AdvanceAll};
+    App().PhaseEvent(Phase::Layout) += {this, &Conductor::ShowFirstPoses};
   }
 
-  void Remove(AnimationDriver& driver) {
-    if (driver.place < 0) return;
-    drivers[std::exchange(driver.place, -1)] = nullptr;
-    hasGaps = true;
-  }
-
-  void NoteStart(AnimationDriver& driver) {
-    if (advancing) startedMeanwhile.push_back(&driver);
-  }
+  Roster<AnimationDriver> drivers;
+  /// Those that started something since this frame's advance began.
+  std::vector<Ref<AnimationDriver>> latecomers;
 
  private:
   void AdvanceAll() {
-    CloseGaps();
+    latecomers.clear();
+    drivers.CloseGaps();
     const float seconds = Time().Delta();
-    advancing = true;
-    for (std::size_t i = 0, count = drivers.size(); i < count; ++i) {
-      if (AnimationDriver* driver = drivers[i]) Guarded([&] { driver->Advance(seconds); });
+    for (std::size_t i = 0, count = drivers.Size(); i < count; ++i) {
+      if (AnimationDriver* driver = drivers.At(i)) Guarded([&] { driver->Advance(seconds); });
     }
-    advancing = false;
-    // The pointers are good, as nothing is freed before the frame's end.
-    for (AnimationDriver* driver : std::exchange(startedMeanwhile, {})) Guarded([&] { driver->Advance(0); });
+    ShowFirstPoses();
   }
 
-  void CloseGaps() {
-    if (!std::exchange(hasGaps, false)) return;
-    std::erase(drivers, nullptr);
-    int place = 0;
-    for (AnimationDriver* driver : drivers) driver->place = place++;
+  void ShowFirstPoses() {
+    for (const Ref<AnimationDriver>& driver : std::exchange(latecomers, {})) {
+      if (driver) Guarded([&] { driver->Advance(0); });
+    }
   }
-
-  std::vector<AnimationDriver*> drivers;
-  std::vector<AnimationDriver*> startedMeanwhile;
-  bool hasGaps = false;
-  bool advancing = false;
 };
 
 bool AnimationDriver::CanRun() const { return IsEnabled() && Owner().IsActiveInHierarchy(); }
 
 void AnimationDriver::AskForFirstPose() {
-  if (IsActiveAndEnabled()) Roster::Instance().NoteStart(*this);
+  Conductor* conductor = Conductor::Existing();
+  if (conductor && IsActiveAndEnabled()) conductor->latecomers.push_back(this);
 }
 
 void AnimationDriver::EnableStep() {
-  Roster::Instance().Add(*this);
+  Conductor::Instance().drivers.Add(*this, place);
   AskForFirstPose();
 }
 
 void AnimationDriver::DisableStep() {
-  if (Roster* roster = Roster::Existing()) roster->Remove(*this);
+  if (Conductor* conductor = Conductor::Existing()) conductor->drivers.Remove(place);
 }
 
 }  // namespace Pelzo

@@ -2,6 +2,7 @@
 
 #include "runtime/content/IChecked.h"
 #include "runtime/core/Component.h"
+#include "runtime/core/Roster.h"
 
 namespace Pelzo {
 
@@ -22,9 +23,9 @@ class AnimationDriver : public Component, public IChecked {
   void DisableStep() override;
 
  private:
-  class Roster;
+  class Conductor;
 
-  int place = -1;
+  int place = Roster<AnimationDriver>::NoPlace;
 };
 
 }  // namespace Pelzo

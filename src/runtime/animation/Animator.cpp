@@ -55,9 +55,20 @@ void Animator::Check(const Report& report) {
   }
 }
 
+void Animator::EnableStep() {
+  AnimationDriver::EnableStep();
+  isOn = true;
+}
+
 void Animator::DisableStep() {
   AnimationDriver::DisableStep();
-  if (slots.empty()) return;
+  ForgetIfSwitchedOff();
+}
+
+/// The disable steps before this animator's own may ask for something already, and that must not be forgotten.
+void Animator::ForgetIfSwitchedOff() {
+  const bool wasOn = std::exchange(isOn, IsActiveAndEnabled() && CanRun());
+  if (!wasOn || isOn || slots.empty()) return;
   std::ranges::fill(values, std::nullopt);
   entered.reset();
   Enter(0, 0);
@@ -65,6 +76,7 @@ void Animator::DisableStep() {
 
 /// Calls may come before the wake step, so whichever is first sets the animator up.
 bool Animator::Prepare() {
+  ForgetIfSwitchedOff();
   if (!machine || !slots.empty()) return machine != nullptr;
   for (const auto& [name, state] : machine->states)
     slots.push_back({BoundClip(state.clip), state.behaviours.MakeCopies()});

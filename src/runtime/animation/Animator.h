@@ -47,6 +47,7 @@ class Animator : public AnimationDriver {
   void Check(const Report& report) override;
 
  protected:
+  void EnableStep() override;
   void DisableStep() override;
 
  private:
@@ -57,6 +58,7 @@ class Animator : public AnimationDriver {
   };
 
   bool Prepare();
+  void ForgetIfSwitchedOff();
   std::optional<std::size_t> RequireState(AnimatorName name);
   std::optional<std::size_t> RequireParameter(AnimatorName name) const;
   double Get(AnimatorName name) const;
@@ -74,6 +76,7 @@ class Animator : public AnimationDriver {
   std::vector<std::optional<double>> values;  ///< None where a parameter has its default.
   std::size_t current = 0;
   Playhead playhead;
+  bool isOn = false;
   bool isAnnounced = false;
   /// The state whose behaviours have heard of its entry and not yet of its exit.
   std::optional<std::size_t> entered;

@@ -1,6 +1,7 @@
 #include "runtime/animation/Animator.h"
 
 #include "tests/runtime/animation/Puppet.h"
+#include "tests/runtime/core/Probe.h"
 
 namespace Pelzo {
 namespace {
@@ -44,6 +45,7 @@ Rig: { components: [Puppet, Animator: { machine: Wheel }] }
   }
   std::string_view State() const { return animator.CurrentState().name; }
 
+  Trace trace;
   Animator& animator = MakeAnimator();
   Puppet& puppet = *animator.Owner().Find<Puppet>();
 };
@@ -155,6 +157,17 @@ TEST_F(Animators, DeactivationForgetsButWhatIsAskedMeanwhileTakesHold) {
   animator.Owner().SetActive(true);
   Step();
   EXPECT_NEAR(puppet.level, 2, 0.01);
+}
+
+TEST_F(Animators, APlayFromAnEarlierDisableStepTakesHoldToo) {
+  Object& panel = Object::Create("Panel");
+  panel.Add<Probe>(trace).on["disable"] = [this] { animator.Play("Show"); };
+  animator.Owner().SetParent(&panel);
+  animator.SetInteger("wedge", 5);
+  panel.SetActive(false);
+  panel.SetActive(true);
+  EXPECT_EQ(State(), "Show");
+  EXPECT_EQ(animator.GetInteger("wedge"), 0);
 }
 
 TEST_F(Animators, AnEventThatPlaysAnotherStateOverrulesTheTransition) {

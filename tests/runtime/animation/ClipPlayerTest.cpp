@@ -1,6 +1,7 @@
 #include "runtime/animation/ClipPlayer.h"
 
 #include "tests/runtime/animation/Puppet.h"
+#include "tests/runtime/core/Probe.h"
 
 namespace Pelzo {
 namespace {
@@ -22,6 +23,7 @@ Reel:
     return Place<ClipPlayer>("Reel");
   }
 
+  Trace trace;
   ClipPlayer& player = MakePlayer();
   Puppet& puppet = *player.Owner().Find<Puppet>();
   ClipState& rise = *player.Find("Rise");
@@ -136,6 +138,12 @@ TEST_F(ClipPlayers, AnEndEventMayReplayItsClipWhichShowsInTheSameFrame) {
   EXPECT_TRUE(rise.IsPlaying());
   EXPECT_EQ(puppet.level, 0);
   EXPECT_EQ(puppet.calls, "Begin Middle Finish Begin ");
+}
+
+TEST_F(ClipPlayers, AClipStartedInALateStepShowsInTheSameFrame) {
+  Object::Create("Starter").Add<Probe>(trace).on["late"] = [this] { player.Play("Fall"); };
+  Step();
+  EXPECT_EQ(puppet.level, 100);
 }
 
 TEST_F(ClipPlayers, AnEventThatDestroysTheObjectEndsTheLapsOfThatFrame) {
