@@ -6,6 +6,11 @@
 #include "runtime/core/Random.h"
 #include "tests/support/TestContent.h"
 
+#ifdef __SANITIZE_ADDRESS__
+/// The graphics driver keeps some memory for good, which would count as leaked once the driver is unloaded.
+extern "C" int dlclose(void*) { return 0; }
+#endif
+
 namespace Pelzo {
 
 Stage::Stage()
