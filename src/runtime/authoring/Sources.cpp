@@ -23,6 +23,7 @@ std::vector<std::string> KeysOf(const Map& map) {
 void Sources::AddFolders(const fs::path& root) {
   for (const auto& entry : fs::directory_iterator(root)) {
     if (entry.is_directory()) AddFolder(entry);
+    if (entry.path().extension() == ".yaml") mistakes.Add({"", entry, 1}, "", "Move this file into a bundle's folder.");
   }
 }
 
@@ -35,6 +36,8 @@ void Sources::AddFolder(const fs::path& folder) {
   const std::set<fs::path> files(fs::recursive_directory_iterator(folder), {});
   for (const fs::path& file : files) {
     if (file.extension() == ".yaml") AddText(bundle, MustRead(file), file);
+    if (file.extension() == ".yml")
+      mistakes.Add({bundle, file, 1}, "", "Content files end in \".yaml\". Rename this one.");
   }
   const std::vector<std::string> declared = KeysOf(assets);
   for (const fs::path& file : files) {

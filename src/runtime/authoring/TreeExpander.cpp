@@ -191,7 +191,9 @@ void TreeExpander::LayComponentsOver(ContentNode& object, ContentNode& written, 
     } else if (item.form == Form::Map && item.children.size() == 1) {
       merge(item.children[0].key, item.children[0]);
     } else {
-      sources.mistakes.Add(*item.origin, place.Text(), "Expected one component, as in \"- Label: { size: 48 }\".");
+      sources.mistakes.Add(*item.origin, place.Text(),
+                           R"(Expected one component, as in "- Label: { size: 48 }". Fields on lines of their own )"
+                           "are indented deeper than the component's name.");
     }
   }
 }

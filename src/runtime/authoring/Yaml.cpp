@@ -62,8 +62,15 @@ ContentNode ParseYaml(const std::string& yaml, const Origin& file, Mistakes& mis
     const std::vector<YAML::Node> documents = YAML::LoadAll(yaml);
     if (documents.size() > 1) throw YAML::Exception(documents[1].Mark(), "Expected one document, but more follows");
     return documents.empty() ? ContentNode() : converter.Convert(documents[0], documents[0].Mark(), 0);
+  } catch (const YAML::ParserException& error) {
+    mistakes.Add(
+        converter.At(error.mark), "",
+        fmt::format("This is not valid YAML at column {}: {}. Indent with spaces, close every bracket, and put a "
+                    "text in quotes if it begins with a sign or holds one of : , ? #",
+                    error.mark.column + 1, error.msg));
+    return {};
   } catch (const YAML::Exception& error) {
-    mistakes.Add(converter.At(error.mark), "", "This is not valid YAML: " + error.msg + ".");
+    mistakes.Add(converter.At(error.mark), "", error.msg + ".");
     return {};
   }
 }

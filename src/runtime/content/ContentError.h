@@ -16,7 +16,8 @@ class ContentError : public std::runtime_error {
       : std::runtime_error(fmt::vformat(format, fmt::make_format_args(args...))) {}
 };
 
-/// The end of a message about a wrong name: ` Did you mean "Title"?`. Empty when there is nothing to choose from.
-std::string DidYouMean(std::string_view written, const std::vector<std::string>& valid);
+/// The end of a message about a wrong name: ` Did you mean "Title"?`, or the choices when none of them is close and the
+/// message has not `listed` them already. Empty when there is nothing to choose from.
+std::string DidYouMean(std::string_view written, const std::vector<std::string>& valid, bool listed = false);
 
 }  // namespace Pelzo

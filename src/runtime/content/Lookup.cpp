@@ -5,6 +5,7 @@
 #include "runtime/base/Text.h"
 #include "runtime/base/TypeName.h"
 #include "runtime/content/ContentError.h"
+#include "runtime/content/TreeReader.h"
 
 namespace Pelzo {
 namespace {
@@ -27,6 +28,8 @@ const ClassInfo& LookUpClass(std::string_view written, Create ClassInfo::*create
   for (const ClassInfo* info : ClassInfo::Registered()) {
     if (info->*create) names.push_back(ShortName(*info));
   }
+  if (kind == "asset")
+    names.insert(names.end(), {std::string(TreeReader::SceneTag), std::string(TreeReader::TemplateTag)});
   throw ContentError("No {} class \"{}\" is registered.{}", kind, written, DidYouMean(written, names));
 }
 

@@ -71,7 +71,7 @@ std::optional<std::size_t> NodeReader::ReadChoice(std::span<const std::string_vi
   const auto found = std::ranges::find(names, node.text);
   if (found != names.end()) return found - names.begin();
   Fail(fmt::format("Expected one of {}, but found {}.{}", fmt::join(names, ", "), Found(node),
-                   DidYouMean(node.text, {names.begin(), names.end()})));
+                   DidYouMean(node.text, {names.begin(), names.end()}, true)));
   return std::nullopt;
 }
 

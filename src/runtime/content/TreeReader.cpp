@@ -9,6 +9,9 @@ namespace {
 
 using Form = ValueReader::Form;
 
+constexpr std::string_view WhereThingsStand =
+    R"( Components stand under "components", children under "children", and other assets need a tag such as !Clip.)";
+
 void ReadActive(Object& object, ValueReader& value) { object.SetActive(value.ReadBool().value_or(true)); }
 
 void ReadPosition(Object& object, ValueReader& value) { ReadField(object.GetTransform().position, value); }
@@ -44,7 +47,9 @@ void ReadSetting(const std::string& key, Object& object, ValueReader& value) {
   if (setting != std::end(Settings)) return setting->read(object, value);
   std::vector<std::string> keys{"components", "children", "rect", "set", "template"};
   for (const Setting& each : Settings) keys.emplace_back(each.key);
-  value.Fail(fmt::format("An object has no key \"{}\".{}", key, DidYouMean(key, keys)));
+  const bool mayBeMisplaced = value.GetForm() == Form::Map;
+  value.Fail(fmt::format("An object has no key \"{}\".{}{}", key, DidYouMean(key, keys),
+                         mayBeMisplaced ? WhereThingsStand : ""));
 }
 
 }  // namespace
@@ -85,6 +90,8 @@ void TreeReader::AddChildren(NodeReader& map, const std::string& place, Object& 
   for (ContentNode& entry : map.node.children) {
     Object& child = object.Adopt(std::make_unique<Object>(entry.key));
     NodeReader reader(entry, map.reading, place + "/" + entry.key, &child);
+    if (entry.key.find('/') != std::string::npos)
+      reader.Fail(R"(An object's name has no "/". Nest it under "children".)");
     ReadObject(reader, child);
   }
 }

@@ -18,7 +18,12 @@ void ReadNumbers(std::span<float> numbers, std::size_t needed, ValueReader& read
 }
 
 void FieldCodec<Color>::Read(Color& field, ValueReader& reader) {
-  if (reader.GetForm() == ValueReader::Form::List) return NumbersCodec::Read(field, reader);
+  if (reader.GetForm() == ValueReader::Form::List) {
+    NumbersCodec::Read(field, reader);
+    const auto [least, most] = std::minmax({field.r, field.g, field.b, field.a});
+    if (least < 0 || most > 1) reader.Fail(R"(Expected channels from 0 to 1. Write bytes as "#RRGGBB", in quotes.)");
+    return;
+  }
   const auto text = reader.GetForm() == ValueReader::Form::Scalar ? reader.ReadText() : std::nullopt;
   const auto color = Color::Parse(text.value_or(""));
   if (!color)

@@ -69,6 +69,11 @@ TEST_F(ContentBuild, MistakesSayWhatWasExpected) {
       {"A: &a { children: { B: *a } }", "holds itself"},
       {"A:\nA:", "stands twice"},
       {"A: { activ: false }", "Did you mean \"active\"?"},
+      {"A: { position: [1, 2] }", "The choices are: components, children,"},
+      {"A: { tracks: {} }", "need a tag"},
+      {"A: { children: { B/C: {} } }", "has no \"/\""},
+      {"A: !scene", "Did you mean \"Scene\"?"},
+      {with("Image: { color: [255, 0, 0] }"), "from 0 to 1"},
       {"A: { components: { Lamp: } }", "a list of components"},
       {"A: !Shet", "Did you mean \"Sheet\"?"},
       {"A: !Sheet { pages: -1 }", "cannot owe pages"},
@@ -80,7 +85,7 @@ TEST_F(ContentBuild, MistakesSayWhatWasExpected) {
       {"A: !Sheet { data: { svg: Gone.svg } }", "cannot be read"},
       {"A: !Sheet { data: { svg: <svg } }", "rsvg-convert failed"},
       {"A: !Sheet { data: { emoji: ab } }", "one emoji"},
-      {"A: !Sheet { data: { emoji: 🪙, scale: 2 } }", "Did you mean \"size\"?"},
+      {"A: !Sheet { data: { emoji: 🪙, scale: 2 } }", "The choices are: size."},
       {"A: !Sheet { data: { sox: '|true' } }", "begin with"},
       {"A: !Sheet { data: { font: Lato-Haevy } }", "Did you mean \"Lato-Heavy\"?"},
       {"A: { template: B }\nB: { children: { C: { template: A } } }", "builds on itself"},
@@ -206,6 +211,13 @@ TEST_F(ContentBuild, ADrawingAloneIsASprite) {
   MustWrite(scratch / "sources/art/Panel.svg", Drawing(10));
   BuildFolders();
   EXPECT_TRUE(Bundle(BundleFile::Read(scratch / "built/art")).Load<Sprite>("Panel"));
+}
+
+TEST_F(ContentBuild, AFileThatWouldBePassedOverIsAMistake) {
+  MustWrite(scratch / "sources/Loose.yaml", "");
+  MustWrite(scratch / "sources/art/Short.yml", "");
+  EXPECT_THAT([this] { BuildFolders(); }, testing::ThrowsMessage<ContentError>(
+                                              testing::AllOf(HasSubstr("Loose.yaml:1"), HasSubstr("Short.yml:1"))));
 }
 
 TEST_F(ContentBuild, ARebuildTouchesOnlyWhatChanged) {
