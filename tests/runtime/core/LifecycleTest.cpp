@@ -43,6 +43,30 @@ TEST_F(Lifecycle, AnObjectActivatedByInputStartsBeforeDrawingAndHasItsFirstFrame
   EXPECT_EQ(Took(), (Trace{"a fixed", "a frame", "animation", "a late", "drawing"}));
 }
 
+TEST_F(Lifecycle, AnObjectActivatedByALateStepStillStartsBeforeDrawing) {
+  b.SetActive(false);
+  a.SetActive(true);
+  first.on["late"] = [&] { Took(), b.SetActive(true); };
+  App().PhaseEvent(Phase::Drawing) += [&] { trace.push_back("drawing"); };
+  Step();
+  EXPECT_EQ(Took(), (Trace{"b wake", "b enable", "b start", "drawing"}));
+}
+
+TEST_F(Lifecycle, ComponentsMayLeaveAndJoinInTheMiddleOfTheFrameSteps) {
+  a.SetActive(true);
+  Probe& third = Object::Create("c").Add<Probe>(trace);
+  const auto stepped = [&] {
+    Took(), Step();
+    std::erase_if(trace, [](const std::string& note) { return !note.ends_with("frame") && !note.ends_with("start"); });
+    return Took();
+  };
+  Step();
+  first.on["frame"] = [&] { second.SetEnabled(false), second.SetEnabled(true); };
+  EXPECT_EQ(stepped(), (Trace{"a frame", "c frame"}));
+  first.on["frame"] = [&] { third.SetEnabled(false); };
+  EXPECT_EQ(stepped(), (Trace{"a frame", "b frame"}));
+}
+
 TEST_F(Lifecycle, SwitchingOffInWakePutsOffEnableStartAndTheChildren) {
   first.on["wake"] = [&] { a.SetActive(false); };
   a.SetActive(true);
@@ -84,6 +108,19 @@ TEST_F(Lifecycle, DestroyingDisablesAndDetachesAtOnceAndFreesAtTheFramesEnd) {
   EXPECT_EQ(Took(), (Trace{"a disable", "b disable", "a destroy", "b destroy"}));
   EXPECT_FALSE(kept);
   EXPECT_THROW(kept->SetEnabled(true), std::logic_error);
+}
+
+TEST_F(Lifecycle, OnlyWhatWokeHasADestroyStepAndThatMayDestroyMore) {
+  Object& other = Object::Create("c");
+  other.Add<Probe>(trace).on["destroy"] = [kept = Ref(first)] { EXPECT_TRUE(kept); };
+  b.SetActive(false);
+  a.SetActive(true);
+  first.on["destroy"] = [&] { other.Destroy(); };
+  a.Destroy();
+  a.SetActive(true);
+  Took();
+  Step();
+  EXPECT_THAT(Took(), testing::ElementsAre("c start", "c frame", "c late", "a destroy", "c disable", "c destroy"));
 }
 
 TEST_F(Lifecycle, ADisableStepMayDestroyTheParent) {

@@ -83,6 +83,22 @@ TEST_F(Objects, ATemplateNeverWakesButItsCopyDoes) {
   auto& linker = original.Add<Linker>();
   EXPECT_EQ(Instantiate(linker, nullptr).amountAtWake, 1);
   EXPECT_EQ(linker.amountAtWake, 0);
+
+  Object& hidden = Object::Create("hidden", nullptr, false);
+  Linker& sleeper = Instantiate(linker, &hidden);
+  sleeper.amount = 4;
+  hidden.SetActive(true);
+  EXPECT_EQ(sleeper.amountAtWake, 4);
+}
+
+TEST_F(Objects, ChildrenKeepTheOrderThatTheyAreGiven) {
+  Object& top = Object::Create("top");
+  Object &a = Object::Create("a", &top), &b = Object::Create("b", &top), &c = Object::Create("c", &top);
+  c.SetSiblingIndex(0);
+  a.SetSiblingIndex(99);
+  EXPECT_EQ(top.Children(), (std::vector{&c, &b, &a}));
+  b.Destroy();
+  EXPECT_EQ(top.Children(), (std::vector{&c, &a}));
 }
 
 TEST_F(Objects, WorldValuesFollowTheParentsTurnAndScale) {
