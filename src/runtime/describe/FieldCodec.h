@@ -134,6 +134,10 @@ struct FieldCodec<T> {
 /// An object, or a component by class, base class or interface.
 template <class T>
 struct FieldCodec<Ref<T>> {
+  static_assert(
+      requires { sizeof(T); },
+      "Describing a Ref<T> field needs the header of T. For Ref<Object>, include runtime/core/Object.h.");
+
   static void Read(Ref<T>& field, ValueReader& reader) {
     if constexpr (std::is_same_v<T, Object>) {
       field = reader.ReadObject();
