@@ -4,6 +4,7 @@
 #include "host/content/AssetBundleManager.h"
 #include "host/content/AvailableGames.h"
 #include "runtime/content/Scenes.h"
+#include "runtime/core/BackgroundLoads.h"
 
 namespace Pelzo {
 namespace {
@@ -68,7 +69,11 @@ void GameLayer::AssetBundlesDownloaded(std::string name, bool success) {
   const auto* entry = AvailableGames::TryGet(name);
   if (!success || !entry) return FailLoad(name);
   if (request == Request::Game) {
-    Scenes::Instance().Load(entry->MainScene(), entry->AssetBundles());
+    const auto scene = Scenes::Instance().Load(entry->MainScene(), entry->AssetBundles());
+    // This runs right after the scene's load. Without the scene, nothing would ever register.
+    BackgroundLoads::Instance().Begin({this, [this, name, scene] {
+                                         if (!scene->Root()) FailLoad(name);
+                                       }});
     return;
   }
   state = State::Idle;

@@ -20,7 +20,7 @@ struct FakeScene : Component, ISceneController {
 struct FakeGame : Component, IGameController {
   static void Describe(Description<FakeGame>& d) { d.Field("title", &FakeGame::title); }
 
-  /// A catalogue with the games "Dice" and "Gems", and their bundles.
+  /// A catalogue with the games "Dice" and "Gems", and their bundles. "Hollow" is listed but has no scenes.
   static BundleTexts Content() {
     const auto scenes = [](std::string_view title) {
       return fmt::format(
@@ -30,7 +30,8 @@ struct FakeGame : Component, IGameController {
     };
     return {{"application_appsettings",
              "AvailableGames: !AvailableGames { universalBundles: [engine], games: "
-             "[{ workingName: Dice, bundles: [dice] }, { workingName: Gems, bundles: [gems] }] }"},
+             "[{ workingName: Dice, bundles: [dice] }, { workingName: Gems, bundles: [gems] }, "
+             "{ workingName: Hollow }] }"},
             {"engine", ""},
             {"dice", scenes("dice")},
             {"gems", scenes("gems")},

@@ -95,8 +95,15 @@ TEST_F(Games, AFailedDownloadIsForgottenSoThatTheNextTryDownloadsAgain) {
   ASSERT_TRUE(layer.Load("Dice"));
   EXPECT_EQ(Settled(), (Reports{"unloaded Dice", "failed Dice"}));
   EXPECT_TRUE(TookError("ERROR LOADING Dice"));
-  errors.clear();
   server.script.Clear();
+  Play("Dice");
+}
+
+TEST_F(Games, AGameWithoutItsMainSceneFailsAndLeavesTheLayerFree) {
+  ASSERT_TRUE(layer.Load("Hollow"));
+  EXPECT_EQ(Settled(), (Reports{"unloaded Hollow", "failed Hollow"}));
+  EXPECT_TRUE(TookError("BaseGame"));
+  EXPECT_TRUE(TookError("ERROR LOADING Hollow"));
   Play("Dice");
 }
 
