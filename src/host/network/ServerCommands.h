@@ -118,6 +118,9 @@ inline constexpr std::string_view TriggerPromoBOGOPurchasePopup = "TriggerPromoB
 inline constexpr std::string_view PopupOpenToAllPromo = "PopupOpenToAllPromo";
 inline constexpr std::string_view PreloadAssets = "PreloadAssets";
 
+/// After one of these the server is about to close the socket, and does not want the client back unasked.
+inline constexpr std::array Dismissals{ConcurrencyError, IdleError, NewClientVersionRequired};
+
 }  // namespace ServerEvents
 
 /// Pushes that refresh a view or a model.

@@ -5,13 +5,6 @@
 #include "runtime/core/Application.h"
 
 namespace Pelzo {
-namespace {
-
-/// After one of these the server is about to close the socket, and does not want the client back unasked.
-constexpr std::array Dismissals{ServerEvents::ConcurrencyError, ServerEvents::IdleError,
-                                ServerEvents::NewClientVersionRequired};
-
-}  // namespace
 
 void WebSocketServerProxy::WakeStep() {
   keepAlive.PingEvent += {this, [this] { CallServer(pingRequest); }};
@@ -22,9 +15,10 @@ void WebSocketServerProxy::WakeStep() {
 }
 
 void WebSocketServerProxy::Connect() {
+  // A player who was sent away may ask to come back before the old socket has closed.
+  automaticReconnect = true;
   if (websocket) return;
   MarkConnecting();
-  automaticReconnect = true;
   pacing.NoteAttempt();
   websocket = std::make_unique<WebSocket>(SocketAddress());
   websocket->OpenEvent += {this, &WebSocketServerProxy::ConnectHandler};
@@ -42,7 +36,7 @@ void WebSocketServerProxy::ProcessMessage(const INetworkData& message) {
   keepAlive.NoteMessage();
   pacing.NoteMessage();
   if (message.Command() == ServerCommands::Ping) return keepAlive.NotePingReply();
-  if (IsOneOf(message.Command(), Dismissals)) automaticReconnect = false;
+  if (IsOneOf(message.Command(), ServerEvents::Dismissals)) automaticReconnect = false;
   ServerMessageEvent(message);
 }
 
