@@ -73,7 +73,7 @@ void CasinoManager::Init() {
   NetworkManager::SelectProxy(ServerProxy::RGS).ServerMessageEvent +=
       {this, &CasinoManager::NetworkDataReceivedHandler};
   messages = Owner().Add<LobbyMessages>(*lobby);
-  startUp = std::make_unique<StartUp>(*loadScreen, *lobby);
+  startUp = Owner().Add<StartUp>(*loadScreen, *lobby, *messages);
   startUp->ContentLoadedEvent += {this, &CasinoManager::InitializeCasinoController};
   ExternalServicesManager::Instance().Init();
   startUp->Begin();
@@ -93,6 +93,8 @@ void CasinoManager::InitializeCasinoController() {
   lobby->Init();
   lobby->SuppressEventQueueExecution();
   messages->Replay({this, [this](const INetworkData& message) { CatchUp(*lobby, message); }});
+  // The lobby was not there to hear of a link that was lost during the load.
+  if (!NetworkManager::SelectProxy(ServerProxy::RGS).Is(ServerProxyState::Ready)) lobby->ShowConnectingDialog();
 }
 
 }  // namespace Pelzo::Casino

@@ -38,7 +38,7 @@ class CasinoManager : public Component, public ICasinoManager, public Singleton<
   Ref<ICasinoController> lobby;
   Ref<ICasinoLoader> loadScreen;
   Ref<LobbyMessages> messages;
-  std::unique_ptr<StartUp> startUp;
+  Ref<StartUp> startUp;
   std::unique_ptr<CasinoMediator> mediator;
 };
 

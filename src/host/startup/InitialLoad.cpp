@@ -47,7 +47,9 @@ void InitialLoad::AddPreloadBundles(const std::vector<std::string>& bundles) {
   std::ranges::copy(bundles, std::back_inserter(groups[InitialPreloadAssetGroupName]));
 }
 
-void InitialLoad::AwaitGame(const std::string& gameId) { awaited.insert(gameId); }
+void InitialLoad::AwaitGame(const std::string& gameId) {
+  if (!groups.contains(gameId)) awaited.insert(gameId);
+}
 
 void InitialLoad::LoadPreloadGroupAndGame() {
   PreloadNextGame();

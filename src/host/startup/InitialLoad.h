@@ -31,6 +31,8 @@ class InitialLoad : public Tracked {
   void AwaitGame(const std::string& gameId);
   void LoadPreloadGroupAndGame();
 
+  /// Also for a cause that lies outside. It does nothing unless the load is under way.
+  void Fail();
   /// Asks again for all that failed.
   void Retry();
 
@@ -48,7 +50,6 @@ class InitialLoad : public Tracked {
   void GameReportedHandler(const std::string& gameId, bool success);
   void Settle(const std::string& name, bool success);
   void Check();
-  void Fail();
 
   std::map<std::string, std::vector<std::string>> groups;
   std::set<std::string> requested;

@@ -28,6 +28,10 @@ void LobbyMessages::Replay(const Callback<const INetworkData&>& afterEach) {
   }
 }
 
+void LobbyMessages::DiscardDismissals() {
+  std::erase_if(held, [](const INetworkData& message) { return IsOneOf(message.Command(), ServerEvents::Dismissals); });
+}
+
 void LobbyMessages::PreloadAssets(const INetworkData& message) {
   const std::string group = "PreloadAssets_" + message.Text("requestId");
   const auto bundles = message.List<std::string>("data.assetIds");

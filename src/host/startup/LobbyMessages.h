@@ -17,6 +17,8 @@ class LobbyMessages : public Component {
   void Receive(const INetworkData& message);
   /// Hands over all that waits, calling back after each.
   void Replay(const Callback<const INetworkData&>& afterEach = {});
+  /// Drops the waiting messages by which the server sent the player away.
+  void DiscardDismissals();
 
  private:
   /// A content group that holds the messages back.

@@ -11,10 +11,18 @@ namespace {
 
 /// After a login the server has this long to name more content that the lobby will need.
 constexpr float PreloadDelay = 2;
+/// The link notices only a server that has fallen silent altogether. One that answers pings has this long to answer a
+/// login or name the content.
+constexpr float Patience = 30;
+
+IServerProxy& GameServer() { return NetworkManager::SelectProxy(ServerProxy::RGS); }
+
+bool HasAssetMap() { return NetworkManager::SelectProxy(ServerProxy::AssetBundleCDN).Is(ServerProxyState::Ready); }
 
 }  // namespace
 
-StartUp::StartUp(ICasinoLoader& loadScreen, ICasinoController& lobby) : loadScreen(loadScreen), lobby(lobby) {
+StartUp::StartUp(ICasinoLoader& loadScreen, ICasinoController& lobby, LobbyMessages& messages)
+    : loadScreen(loadScreen), lobby(lobby), messages(messages) {
   whileLoading.Add(loadScreen.FacebookLoginEvent, {this, &StartUp::LoadScreenFacebookLoginHandler});
   whileLoading.Add(loadScreen.GuestLoginEvent, {this, &StartUp::LoadScreenGuestLoginHandler});
   whileLoading.Add(loadScreen.AssetsFailedPopupConfirm,
@@ -23,10 +31,12 @@ StartUp::StartUp(ICasinoLoader& loadScreen, ICasinoController& lobby) : loadScre
 
   auto& services = ExternalServicesManager::Instance();
   whileLoading.Add(services.AutoLoginAttemptedEvent,
-                   {this, [this](bool sent) { sent ? ShowLoading() : OfferLoginChoice(); }});
+                   {this, [this](bool sent) { SetLogin(sent ? Login::UnderWay : Login::PlayerMustChoose); }});
   whileLoading.Add(services.FacebookLoginFailedEvent, {this, &StartUp::OfferLoginChoice});
-  whileLoading.Add(NetworkManager::SelectProxy(ServerProxy::RGS).ServerErrorEvent,
-                   {this, &StartUp::NetworkErrorHandler});
+
+  whileLoading.Add(GameServer().ServerReadyEvent, {this, &StartUp::AwaitAssetMap});
+  whileLoading.Add(GameServer().ServerErrorEvent, {this, &StartUp::NetworkErrorHandler});
+  whileLoading.Add(GameServer().ServerDisconnectedEvent, {this, &StartUp::NetworkDisconnectedHandler});
 
   whileLoading.Add(load.SplashLoadedEvent, {this, &StartUp::LoginAndLoadCoreAssets});
   whileLoading.Add(load.FailedEvent, {this, &StartUp::AssetsFailedHandler});
@@ -40,6 +50,7 @@ void StartUp::UpdateData(const INetworkData& message) {
       {ServerEvents::SplashScreenEvent, &StartUp::SplashScreenHandler},
       {ServerCommands::Logins, &StartUp::LoginReplyHandler},
       {ServerEvents::NewClientVersionRequired, &StartUp::NewClientVersionRequiredHandler},
+      {ServerEvents::Dismissals, [](StartUp& self) { self.dismissed = true; }},
   };
   commands.Dispatch(*this, message);
 }
@@ -59,8 +70,7 @@ void StartUp::SplashScreenHandler(const INetworkData& message) {
 }
 
 void StartUp::LoginReplyHandler(const INetworkData& message) {
-  // A reply can still come after the choice was offered again, and the bar moves only in this state.
-  if (playerMustChooseLogin) ShowLoading();
+  SetLogin(Login::Done);
   loadScreen->FacebookLoginEvent -= {this, &StartUp::LoadScreenFacebookLoginHandler};
   loadScreen->GuestLoginEvent -= {this, &StartUp::LoadScreenGuestLoginHandler};
   loadScreen->StartAnalytics();
@@ -70,7 +80,7 @@ void StartUp::LoginReplyHandler(const INetworkData& message) {
 
 void StartUp::NewClientVersionRequiredHandler(const INetworkData& message) {
   updateRequired = true;
-  whileLoading.Clear();
+  StopListening();
   loadScreen->SetState(CasinoLoadingState::AppUpdateRequired, message);
 }
 
@@ -81,12 +91,12 @@ void StartUp::LoginAndLoadCoreAssets() {
 }
 
 void StartUp::LoadScreenFacebookLoginHandler() {
-  ShowLoading();
+  SetLogin(Login::UnderWay);
   ExternalServicesManager::Instance().FacebookLogin(false, true);
 }
 
 void StartUp::LoadScreenGuestLoginHandler() {
-  ShowLoading();
+  SetLogin(Login::UnderWay);
   ExternalServicesManager::Instance().GuestLogin(true);
 }
 
@@ -94,26 +104,53 @@ void StartUp::NetworkErrorHandler(const INetworkData& message) {
   if (IsOneOf(message.Command(), ServerCommands::Logins)) OfferLoginChoice();
 }
 
-void StartUp::OfferLoginChoice() {
-  playerMustChooseLogin = true;
-  loadScreen->SetState(CasinoLoadingState::Login);
+void StartUp::SetLogin(Login next) {
+  // From the first reply on, it is for the link to win a lost session back.
+  if (login == Login::Done) return;
+  const Login before = std::exchange(login, next);
+  loginDeadline.Stop();
+  if (login == Login::UnderWay) loginDeadline = After(Patience, {this, &StartUp::OfferLoginChoice});
+
+  if (failurePopupIsUp || login == before) return;
+  if (login == Login::PlayerMustChoose) {
+    loadScreen->SetState(CasinoLoadingState::Login);
+  } else if (before != Login::UnderWay) {
+    loadScreen->SetState(CasinoLoadingState::LoadingAssets);
+  }
 }
 
-void StartUp::ShowLoading() {
-  playerMustChooseLogin = false;
-  loadScreen->SetState(CasinoLoadingState::LoadingAssets);
+void StartUp::NetworkDisconnectedHandler() {
+  // With a login and the map, the load needs the link no more, and the lobby will tell the player in its own words.
+  if (dismissed && (login != Login::Done || !HasAssetMap())) load.Fail();
 }
 
-void StartUp::AssetsFailedHandler() { loadScreen->SetState(CasinoLoadingState::AppAssetsFailedToLoad, {}); }
+void StartUp::AwaitAssetMap() {
+  assetMapDeadline.Stop();
+  assetMapDeadline = After(Patience, {this, [this] {
+                                        if (GameServer().Is(ServerProxyState::Ready) && !HasAssetMap()) load.Fail();
+                                      }});
+}
+
+void StartUp::AssetsFailedHandler() {
+  failurePopupIsUp = true;
+  loadScreen->SetState(CasinoLoadingState::AppAssetsFailedToLoad, {});
+}
 
 void StartUp::AssetsFailedPopupHiddenHandler() {
-  if (playerMustChooseLogin) OfferLoginChoice();
+  failurePopupIsUp = false;
+  if (login == Login::PlayerMustChoose) loadScreen->SetState(CasinoLoadingState::Login);
+  if (dismissed && GameServer().Is(ServerProxyState::Disconnected)) {
+    // The player has now asked to come back, and the lobby must not ask them again.
+    dismissed = false;
+    messages->DiscardDismissals();
+    GameServer().Connect();
+  }
+  AwaitAssetMap();
   load.Retry();
 }
 
 void StartUp::InitialAssetLoadFinishedHandler() {
-  whileLoading.Clear();
-  if (playerMustChooseLogin) ShowLoading();
+  StopListening();
   ContentLoadedEvent();
   if (!loadScreen) {
     return ErrorLogger::Log(
@@ -131,6 +168,11 @@ void StartUp::LoadingScreenProgressBarFilledUp() {
   finished->Destroy();
   lobby->StartLobbyMusic();
   lobby->AllowEventQueueExecution();
+}
+
+void StartUp::StopListening() {
+  whileLoading.Clear();
+  StopRoutines();
 }
 
 }  // namespace Pelzo::Casino

@@ -2,17 +2,19 @@
 
 #include "host/network/INetworkData.h"
 #include "host/startup/InitialLoad.h"
+#include "host/startup/LobbyMessages.h"
 #include "integration/ICasinoController.h"
 #include "integration/ICasinoLoader.h"
-#include "runtime/base/Ref.h"
+#include "runtime/Runtime.h"
 
 namespace Pelzo::Casino {
 
 /// Leads from the first connection through the splash, the login and the initial content to the hand-over, and keeps
-/// the load screen in the matching state.
-class StartUp : public Tracked {
+/// the load screen in the matching state. Whatever goes wrong on the way ends in the login choice or in the failure
+/// popup, so that the player can always try again.
+class StartUp : public Component {
  public:
-  StartUp(ICasinoLoader& loadScreen, ICasinoController& lobby);
+  StartUp(ICasinoLoader& loadScreen, ICasinoController& lobby, LobbyMessages& messages);
 
   /// The player is logged in and the content is there. The lobby is to be built inside this event.
   Event<> ContentLoadedEvent;
@@ -24,6 +26,8 @@ class StartUp : public Tracked {
   bool IsUpdateRequired() const { return updateRequired; }
 
  private:
+  enum class Login { NotYetDue, PlayerMustChoose, UnderWay, Done };
+
   // Messages.
   void GameLoadingHandler(const INetworkData& message);
   void PreloadAssetsHandler(const INetworkData& message);
@@ -36,21 +40,32 @@ class StartUp : public Tracked {
   void LoadScreenFacebookLoginHandler();
   void LoadScreenGuestLoginHandler();
   void NetworkErrorHandler(const INetworkData& message);
-  void OfferLoginChoice();
-  void ShowLoading();
+  void OfferLoginChoice() { SetLogin(Login::PlayerMustChoose); }
+  void SetLogin(Login next);
+
+  // The link.
+  void NetworkDisconnectedHandler();
+  void AwaitAssetMap();
 
   // The content.
   void AssetsFailedHandler();
   void AssetsFailedPopupHiddenHandler();
   void InitialAssetLoadFinishedHandler();
   void LoadingScreenProgressBarFilledUp();
+  void StopListening();
 
   Ref<ICasinoLoader> loadScreen;
   Ref<ICasinoController> lobby;
+  Ref<LobbyMessages> messages;
   InitialLoad load;
   INetworkData splashScreenData;
-  bool playerMustChooseLogin = false;
+  Login login = Login::NotYetDue;
+  bool failurePopupIsUp = false;
+  /// The server has sent the player away, so a lost link comes back only when they ask.
+  bool dismissed = false;
   bool updateRequired = false;
+  RoutineHandle loginDeadline;
+  RoutineHandle assetMapDeadline;
   Subscriptions whileLoading;
 };
 

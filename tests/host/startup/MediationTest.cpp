@@ -110,6 +110,16 @@ TEST_F(Mediation, AGameHearsThatThePopupsAreDoneAlsoWhenATransitionFindsNone) {
   EXPECT_THAT(calls, ElementsAre("GameTransitionComplete", "finished", "GameTransitionComplete", "finished"));
 }
 
+TEST_F(Mediation, AGameCanTakeTheInterfaceAwayAndGiveItBack) {
+  for (const bool shown : {false, true}) {
+    cabinet->GameWindowSizeChangedEvent(shown ? GameWindowSize::Windowed : GameWindowSize::FullScreen);
+    CasinoManager::Instance().EnableCasinoHud(shown);
+    CasinoManager::Instance().AllowPopups(shown);
+  }
+  EXPECT_THAT(calls, ElementsAre("HideInGameInterface", "DisableTopHud", "DisableWidgetPanel", "SuppressQueue",
+                                 "ShowInGameInterface", "EnableTopHud", "EnableWidgetPanel", "AllowQueue"));
+}
+
 TEST_F(Mediation, TheLobbyHearsOfWhatWentWrongOutside) {
   outside->store.purchase = {Outcome::Cancel};
   outside->social.login = {Outcome::Fail, 0.5};
@@ -141,6 +151,17 @@ TEST_F(Mediation, MessagesWaitForContentOnlyWhenTheServerSaysSo) {
   EXPECT_THAT(lobby->heard, ElementsAre("PreloadAssets", "Next"));
 }
 
+TEST_F(Mediation, AGameThatFailsToLoadReleasesTheWaitingMessagesFirst) {
+  server.script.Hold("extra");
+  PushPreload("extra", false);
+  Advance(1);
+  lobby->LaunchGameEvent("Unlisted");
+  EXPECT_THAT(std::exchange(lobby->heard, {}), ElementsAre("PreloadAssets", "Next"));
+  server.Push(R"({"command": "Later", "data": {}})");
+  Advance(1);
+  EXPECT_EQ(lobby->heard, Texts{});
+}
+
 TEST_F(Mediation, AGroupThatKeepsFailingLetsTheMessagesGoInTheEnd) {
   server.script.Miss("extra", Script::Always);
   PushPreload("extra", false);
@@ -150,7 +171,6 @@ TEST_F(Mediation, AGroupThatKeepsFailingLetsTheMessagesGoInTheEnd) {
   EXPECT_THAT(lobby->heard, ElementsAre("PreloadAssets", "Next"));
   EXPECT_LE(std::ranges::count(server.received.gets, "extra"), 10);
   EXPECT_TRUE(TookError("keeps failing"));
-  errors.clear();
 }
 
 }  // namespace

@@ -90,6 +90,58 @@ TEST_F(Starting, TheLoginChoiceComesBackAfterEveryKindOfLoss) {
   EXPECT_EQ(calls, Completion);
 }
 
+TEST_F(Starting, ALoginThatGoesUnansweredBringsTheChoiceBackAndALateReplyStillCounts) {
+  server.script.Delay("account/login/guest", 45);
+  server.script.AnswerTwice("account/login/guest");
+  Launch();
+  ChooseGuest();
+  Advance(25);
+  EXPECT_FALSE(Shows("GuestLogin"));
+  ASSERT_TRUE(AdvanceUntilShown("GuestLogin", 10));
+  ASSERT_TRUE(AdvanceUntilHandedOver());
+  EXPECT_EQ(calls, Completion);
+}
+
+TEST_F(Starting, APlayerWhoIsSentAwayBeforeTheLoginComesBackByAskingOnce) {
+  Launch();
+  ASSERT_TRUE(AdvanceUntilShown("GuestLogin"));
+  server.Push(R"({"command": "IdleError", "data": {}})");
+  server.CloseLinks();
+  Advance(10);
+  EXPECT_EQ(server.OpenLinkCount(), 0);
+  TapWhenShown("TryAgain");
+  Advance(1);
+  ChooseGuest();
+  ASSERT_TRUE(AdvanceUntilHandedOver());
+  EXPECT_EQ(calls, Completion);
+  EXPECT_THAT(lobby->heard, testing::Not(testing::Contains("IdleError")));
+}
+
+TEST_F(Starting, ASessionThatIsLostAfterTheLoginIsLeftToTheLobby) {
+  server.script.Hold("casino_carousel");
+  Launch();
+  ChooseGuest();
+  ASSERT_TRUE(AdvanceUntilReceived("account/login/guest"));
+  server.script.Refuse("account/authenticate");
+  server.script.Refuse("account/login/auto");
+  server.DropLinks();
+  Advance(5);
+  EXPECT_FALSE(Shows("GuestLogin") || Shows("TryAgain"));
+  server.ReleaseHeldFiles();
+  ASSERT_TRUE(AdvanceUntilHandedOver());
+  EXPECT_EQ(lobby->heard.back(), "IdleError");
+  EXPECT_THAT(calls, testing::Contains("ShowConnectingDialog"));
+}
+
+TEST_F(Starting, TheLoginChoiceWaitsForTheFailurePopupToGo) {
+  server.script.Refuse("application/assetMap");
+  Launch();
+  Advance(5);
+  EXPECT_FALSE(Shows("GuestLogin"));
+  TapWhenShown("TryAgain");
+  EXPECT_TRUE(AdvanceUntilShown("GuestLogin", 2));
+}
+
 TEST_F(Starting, TheLobbyWaitsForTheContentAndTheGameThatTheServerNames) {
   server.script.Amend("PreloadAssets", R"({"data": {"assetIds": ["extra"]}})");
   server.script.Amend("account/login/guest", R"({"data": {"preloadIds": ["Dice", "Gems"]}})");
@@ -109,6 +161,8 @@ TEST_F(Starting, AGameThatTheCatalogueLacksIsNotWaitedFor) {
   server.script.Amend("account/login/guest", R"({"data": {"preloadIds": ["dice"]}})");
   Launch();
   ChooseGuest();
+  ASSERT_TRUE(AdvanceUntilReceived("account/login/guest"));
+  server.Push(R"({"command": "account/login/guest", "data": {"preloadIds": ["CoreCasinoAssetsBundles"]}})");
   EXPECT_TRUE(AdvanceUntilHandedOver());
 }
 
@@ -117,6 +171,7 @@ struct Fault {
   void (*cause)(Script&);
   /// It shows only once the player has logged in.
   bool afterLogin = false;
+  const char* error = nullptr;
 };
 
 const Fault Faults[] = {
@@ -127,7 +182,7 @@ const Fault Faults[] = {
        script.Amend("account/login/guest", R"({"data": {"preloadIds": ["Dice"]}})");
        script.Corrupt("dice", Script::Always);
      },
-     true},
+     true, "ERROR LOADING Dice"},
     {"SplashMissing",
      [](Script& script) {
        script.Amend("SplashScreenEvent", R"({"data": {"assetId": "splash/Snow"}})");
@@ -136,6 +191,7 @@ const Fault Faults[] = {
     {"CatalogueMissing", [](Script& script) { script.Miss("application_appsettings", Script::Always); }},
     {"ManifestCorrupt", [](Script& script) { script.Corrupt("manifest", Script::Always); }},
     {"AssetMapRefused", [](Script& script) { script.Refuse("application/assetMap", Script::Always); }},
+    {"AssetMapUnanswered", [](Script& script) { script.Ignore("application/assetMap", Script::Always); }},
     {"AssetMapEmpty",
      [](Script& script) { script.Amend("application/assetMap", R"({"data": {"map": []}})", Script::Always); }},
 };
@@ -160,7 +216,9 @@ TEST_P(FailingContent, BringsThePopupUntilARetryWorksAndThenCompletesOnce) {
   for (const char* bundle : {"casino_footer", "casino_carousel", "casino_games_lobby_dice"}) {
     EXPECT_EQ(AssetBundleManager::GetAssetBundleStatus(bundle), AssetBundleStatus::Loaded) << bundle;
   }
-  errors.clear();
+  if (GetParam().error) {
+    EXPECT_TRUE(TookError(GetParam().error));
+  }
 }
 
 INSTANTIATE_TEST_SUITE_P(, FailingContent, testing::ValuesIn(Faults), [](const auto& each) { return each.param.name; });

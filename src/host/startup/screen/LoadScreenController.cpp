@@ -54,6 +54,8 @@ void LoadScreenController::SetState(CasinoLoadingState state, const INetworkData
     appAssetsFailedPopup->CTAClickEvent.AddOnce({this, &Self::AppAssetsFailedPopupOKHandler});
     appAssetsFailedPopup->ComponentHiddenEvent.AddOnce({this, &Self::AppAssetsFailedPopupHiddenHandler});
   } else {
+    // A tap on the failure popup as it goes must not take the background away.
+    appAssetsFailedPopup->CTAClickEvent -= {this, &Self::AppAssetsFailedPopupOKHandler};
     appAssetsFailedPopup->Hide();
     appUpdateRequiredPopup->SetData(*CreateEventData(ServerEvents::NewClientVersionRequired, message["data"]));
     appUpdateRequiredPopup->Show();
