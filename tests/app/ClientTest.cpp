@@ -4,6 +4,7 @@
 #include "host/services/desktop/DesktopStore.h"
 #include "integration/ICasinoLoader.h"
 #include "runtime/content/Scenes.h"
+#include "runtime/device/LinkOpener.h"
 #include "tests/support/Gestures.h"
 #include "tests/support/Picture.h"
 #include "tests/support/TestContent.h"
@@ -84,6 +85,26 @@ TEST_F(Client, APlayerWhoWasSentAwayComesBackOnlyByAsking) {
   Advance(3);
   EXPECT_EQ(Notice(), "");
   EXPECT_EQ(server.received.Count("account/authenticate"), 1);
+}
+
+TEST_F(Client, APlayerWhoAsksToComeBackBeforeTheLinkHasClosedIsNotLeftWaiting) {
+  server.Push(R"({"command": "ConcurrencyError", "data": {}})");
+  TapWhenShown("Lobby/Notice/Body/Accept");
+  Advance(2);
+  server.DropLinks();
+  Advance(3);
+  EXPECT_EQ(Notice(), "");
+}
+
+TEST_F(Client, AVersionThatIsTurnedAwayInTheLobbyLeadsToTheStore) {
+  std::string opened;
+  LinkOpener::Instance().OpenedEvent += [&](const std::string& link) { opened = link; };
+  server.PushSample("events/NewClientVersionRequired", R"({"data": {"actionUrl": "https://example.com/new"}})");
+  server.CloseLinks();
+  TapWhenShown("Lobby/UpdateRequired/Body/Update");
+  EXPECT_EQ(opened, "https://example.com/new");
+  EXPECT_EQ(Notice(), "");
+  Picture().Save("update-required");
 }
 
 TEST_F(Client, ThousandsOfEventsAreAllAcknowledged) {

@@ -1,6 +1,7 @@
 #include "app/standins/StandInLobby.h"
 
 #include "casino/model/ClampedSum.h"
+#include "casino/model/events/ServerEventTable.h"
 #include "host/analytics/AnalyticsManager.h"
 #include "host/errors/ErrorLogger.h"
 #include "host/network/LobbyRequests.h"
@@ -21,6 +22,7 @@ PELZO_REGISTER(StandInLobby);
 void StandInLobby::Describe(Description<StandInLobby>& d) {
   d.Field("view", &StandInLobby::view, Required)
       .Field("notice", &StandInLobby::notice, Required)
+      .Field("updateRequired", &StandInLobby::updateRequired, Required)
       .Field("DashContainer", &StandInLobby::dashContainer, Required)
       .Field("GameWindowContainer", &StandInLobby::gameWindowContainer, Required)
       .Field("music", &StandInLobby::music);
@@ -46,6 +48,7 @@ void StandInLobby::UpdateData(const INetworkData& message) {
   if (!message["data"]) return;
   model->UpdateData(message);
   if (IsOneOf(message.Command(), ServerCommands::Logins)) LoginHandler();
+  if (message.Command() == ServerEvents::NewClientVersionRequired) UpdateRequiredHandler(message);
   notice->UpdateData(message);
   view->ShowPlayer(*model);
   UpdateCoinBalance(0);
@@ -84,6 +87,12 @@ void StandInLobby::LoginHandler() {
   ApplicationState& state = CasinoModel::GetApplicationState();
   state.Idle = true;
   if (state.CurrentScene == Scene::Login) state.CurrentScene = Scene::Lobby;
+}
+
+void StandInLobby::UpdateRequiredHandler(const INetworkData& message) {
+  notice->MakeWayForGood();
+  updateRequired->SetData(*CreateEventData(message.Command(), message["data"]));
+  updateRequired->Show();
 }
 
 Routine StandInLobby::ReleaseQueue() {

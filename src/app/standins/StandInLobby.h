@@ -4,6 +4,7 @@
 #include "app/standins/StandInLobbyView.h"
 #include "app/standins/StandInNotice.h"
 #include "casino/model/CasinoModel.h"
+#include "host/startup/screen/AppUpdateRequiredPopup.h"
 #include "runtime/core/UiRect.h"
 #include "toolkit/audio/MusicLoop.h"
 
@@ -41,11 +42,13 @@ class StandInLobby : public Component, public GamelessLobby {
 
  private:
   void LoginHandler();
+  void UpdateRequiredHandler(const INetworkData& message);
   Routine ReleaseQueue();
   void ExecuteEventQueue();
 
   Ref<StandInLobbyView> view;
   Ref<StandInNotice> notice;
+  Ref<AppUpdateRequiredPopup> updateRequired;
   Ref<UiRect> dashContainer;
   Ref<UiRect> gameWindowContainer;
   MusicLoop music;

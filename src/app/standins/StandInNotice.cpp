@@ -41,7 +41,7 @@ void StandInNotice::Describe(Description<StandInNotice>& d) {
 }
 
 void StandInNotice::Tell(DialogType type) {
-  if (AsksToReconnect()) return;
+  if (silenced || AsksToReconnect()) return;
   Type = type;
   const Wording& wording = *std::ranges::find(Wordings, type, &Wording::type);
   title->SetText(wording.title);
@@ -50,6 +50,12 @@ void StandInNotice::Tell(DialogType type) {
   AcceptButton->SetActive(type != DialogType::Reconnecting);
   if (dim) dim->Show();
   Show();
+}
+
+void StandInNotice::MakeWayForGood() {
+  silenced = true;
+  Owner().SetActive(false);
+  if (dim) dim->Show();
 }
 
 void StandInNotice::UpdateData(const INetworkData& received) {

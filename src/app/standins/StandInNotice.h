@@ -18,6 +18,8 @@ class StandInNotice : public UserPromptDialog, public IDataUpdate {
 
   /// While it waits for the player to ask for a new link, it tells nothing else.
   void Tell(DialogType type);
+  /// Leaves the dimmed screen to a popup that never closes, and tells nothing more.
+  void MakeWayForGood();
   void UpdateData(const INetworkData& message) override;
 
  protected:
@@ -31,6 +33,8 @@ class StandInNotice : public UserPromptDialog, public IDataUpdate {
   Ref<Label> message;
   Ref<Object> spinner;
   Ref<ScreenDim> dim;
+
+  bool silenced = false;
 };
 
 }  // namespace Pelzo::Casino
