@@ -20,7 +20,7 @@ Pose PoseOf(int sprite, int frame) {
   return {Vec2((sprite * 37 + frame) % 1240 - 620, (sprite * 91 + frame) % 680 - 340), 1.f * ((sprite + frame) % 360)};
 }
 
-void Sprites(benchmark::State& state, int count) {
+double Sprites(int count) {
   Bench bench;
   SDL_Renderer* renderer = OpenWindow(true);
   Object::Create("Camera").Add<Camera>();
@@ -28,7 +28,7 @@ void Sprites(benchmark::State& state, int count) {
   Object& crowd = Object::Create("Crowd");
   for (int i = 0; i < count; ++i) Object::Create("Sprite", &crowd).Add<SpriteRenderer>().sprite = sprite;
 
-  TimeDrawnFrames(state, renderer, [&](int frame) {
+  return SecondsPerDrawnFrame(renderer, [&](int frame) {
     for (int i = 0; i < count; ++i) {
       const Pose pose = PoseOf(i, frame);
       Transform& transform = crowd.Child(i).GetTransform();
@@ -49,7 +49,7 @@ void PlaceQuad(SDL_Vertex* quad, const Pose& pose) {
 }
 
 /// The same quads with nothing of ours between them and SDL.
-void BareSprites(benchmark::State& state, int count) {
+double BareSprites(int count) {
   Bench bench;
   SDL_Renderer* renderer = OpenWindow(false);
   const SdlOwned<SDL_Texture> texture(
@@ -60,7 +60,7 @@ void BareSprites(benchmark::State& state, int count) {
   std::vector<int> indices;
   for (int i = 0; i < 6 * count; ++i) indices.push_back(i / 6 * 4 + std::array{0, 1, 2, 0, 2, 3}[i % 6]);
 
-  TimeDrawnFrames(state, renderer, [&](int frame) {
+  return SecondsPerDrawnFrame(renderer, [&](int frame) {
     for (int i = 0; i < count; ++i) PlaceQuad(&vertices[4 * i], PoseOf(i, frame));
     SDL_RenderClear(renderer);
     SDL_RenderGeometry(renderer, texture.get(), vertices.data(), 4 * count, indices.data(), 6 * count);
@@ -70,8 +70,8 @@ void BareSprites(benchmark::State& state, int count) {
 
 const bool lines = [] {
   for (const int count : {1'000, 5'000, 10'000}) {
-    AddLine(fmt::format("sprites_{}_ms", count).c_str(), [count](auto& state) { Sprites(state, count); });
-    AddLine(fmt::format("bare_sprites_{}_ms", count).c_str(), [count](auto& state) { BareSprites(state, count); });
+    AddSelfTimedLine(fmt::format("sprites_{}_ms", count).c_str(), [count] { return Sprites(count); });
+    AddSelfTimedLine(fmt::format("bare_sprites_{}_ms", count).c_str(), [count] { return BareSprites(count); });
   }
   return true;
 }();

@@ -30,32 +30,30 @@ class Counters {
   std::int64_t number = 1'000'000'000;
 };
 
-struct Wastebasket : IGeometrySink {
+struct IgnoringSink : IGeometrySink {
   void AddQuad(const Texture*, const Rect&, const Rect&, const Color&) override {}
   void AddTriangles(const Texture*, std::span<const Vertex>, std::span<const int>) override {}
   float PixelsPerUnit() const override { return 1; }
 };
 
-void DrawnFrames(benchmark::State& state, int count) {
+const bool added = AddSelfTimedLine("labels_200_ms", [] {
   Bench bench;
   SDL_Renderer* renderer = OpenWindow(true);
   Object::Create("Camera").Add<Camera>();
-  Counters counters(count);
-  TimeDrawnFrames(state, renderer, [&](int) {
+  const double without = SecondsPerDrawnFrame(renderer, [&](int) { bench.Step(); });
+  Counters counters(200);
+  const double with = SecondsPerDrawnFrame(renderer, [&](int) {
     counters.Count();
     bench.Step();
   });
-}
-
-// Both are whole frames, so what the labels add is the difference.
-const bool none = AddLine("labels_0_ms", [](benchmark::State& state) { DrawnFrames(state, 0); });
-const bool many = AddLine("labels_200_ms", [](benchmark::State& state) { DrawnFrames(state, 200); });
+  return with - without;
+});
 
 // From the new text to its quads. The rest of the line above is the painting of those quads.
 const bool unpainted = AddLine("labels_200_unpainted_ms", [](benchmark::State& state) {
   Bench bench;
   Counters counters(200);
-  Wastebasket sink;
+  IgnoringSink sink;
   for (auto _ : state) {
     counters.Count();
     for (Label* label : counters.labels) label->Draw(sink);
