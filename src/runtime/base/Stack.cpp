@@ -59,11 +59,19 @@ int AppendFrame(void* text, std::uintptr_t, const char* file, int line, const ch
   return 0;
 }
 
+/// A library may come with the names of its files too, and those may lie in a "src" folder as well.
+bool IsOwnCode(void* address) {
+  Dl_info found{}, own{};
+  return dladdr(address, &found) && dladdr(reinterpret_cast<void*>(&IsOwnCode), &own) &&
+         found.dli_fbase == own.dli_fbase;
+}
+
 std::string Describe(const Addresses& addresses) {
   constexpr auto ignoreError = [](void*, const char*, int) {};
   static backtrace_state* const symbols = backtrace_create_state(nullptr, false, ignoreError, nullptr);
   std::string text;
   for (int i = 0; i < addresses.count; ++i) {
+    if (!IsOwnCode(addresses.entries[i])) continue;
     // A return address lies just behind its call.
     backtrace_pcinfo(symbols, reinterpret_cast<std::uintptr_t>(addresses.entries[i]) - 1, AppendFrame, ignoreError,
                      &text);
