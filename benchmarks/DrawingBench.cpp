@@ -1,9 +1,8 @@
 #include <SDL.h>
 
 #include "benchmarks/DrawnFrames.h"
-#include "runtime/drawing/Camera.h"
 #include "runtime/drawing/SpriteRenderer.h"
-#include "runtime/window/Window.h"
+#include "runtime/window/Sdl.h"
 
 namespace Pelzo {
 namespace {
@@ -20,24 +19,30 @@ Pose PoseOf(int sprite, int frame) {
   return {Vec2((sprite * 37 + frame) % 1240 - 620, (sprite * 91 + frame) % 680 - 340), 1.f * ((sprite + frame) % 360)};
 }
 
-double Sprites(int count) {
-  Bench bench;
-  SDL_Renderer* renderer = OpenWindow(true);
-  Object::Create("Camera").Add<Camera>();
-  const auto sprite = std::make_shared<Sprite>(std::make_shared<Texture>(Picture));
-  Object& crowd = Object::Create("Crowd");
-  for (int i = 0; i < count; ++i) Object::Create("Sprite", &crowd).Add<SpriteRenderer>().sprite = sprite;
+/// Moving, turning sprites, each an object of the world.
+class Sprites {
+ public:
+  Sprites(DrawnFrames& frames, int count) : frames(frames), crowd(Object::Create("Crowd")) {
+    const auto sprite = std::make_shared<Sprite>(std::make_shared<Texture>(Picture));
+    for (int i = 0; i < count; ++i) Object::Create("Sprite", &crowd).Add<SpriteRenderer>().sprite = sprite;
+  }
 
-  return SecondsPerDrawnFrame(renderer, [&](int frame) {
-    for (int i = 0; i < count; ++i) {
-      const Pose pose = PoseOf(i, frame);
-      Transform& transform = crowd.Child(i).GetTransform();
-      transform.position = Vec3(pose.position, 0);
-      transform.rotation.z = pose.degrees;
-    }
-    bench.Step();
-  });
-}
+  double TimeFrame(int frame) {
+    return frames.Time([&] {
+      for (std::size_t i = 0; i < crowd.ChildCount(); ++i) {
+        const Pose pose = PoseOf(i, frame);
+        Transform& transform = crowd.Child(i).GetTransform();
+        transform.position = Vec3(pose.position, 0);
+        transform.rotation.z = pose.degrees;
+      }
+      frames.Step();
+    });
+  }
+
+ private:
+  DrawnFrames& frames;
+  Object& crowd;
+};
 
 void PlaceQuad(SDL_Vertex* quad, const Pose& pose) {
   const float turn = glm::radians(pose.degrees);
@@ -49,29 +54,60 @@ void PlaceQuad(SDL_Vertex* quad, const Pose& pose) {
 }
 
 /// The same quads with nothing of ours between them and SDL.
-double BareSprites(int count) {
-  Bench bench;
-  SDL_Renderer* renderer = OpenWindow(false);
-  const SdlOwned<SDL_Texture> texture(
-      SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, Side, Side));
-  SDL_UpdateTexture(texture.get(), nullptr, Picture.pixels.data(), Side * sizeof(Pixel));
-  SDL_SetTextureBlendMode(texture.get(), SDL_BLENDMODE_BLEND);
-  std::vector<SDL_Vertex> vertices(4 * count);
-  std::vector<int> indices;
-  for (int i = 0; i < 6 * count; ++i) indices.push_back(i / 6 * 4 + std::array{0, 1, 2, 0, 2, 3}[i % 6]);
+class BareSprites {
+ public:
+  BareSprites(DrawnFrames& frames, int count)
+      : frames(frames),
+        texture(SDL_CreateTexture(&frames.Renderer(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, Side, Side)),
+        vertices(4 * count) {
+    SDL_UpdateTexture(texture.get(), nullptr, Picture.pixels.data(), Side * sizeof(Pixel));
+    SDL_SetTextureBlendMode(texture.get(), SDL_BLENDMODE_BLEND);
+    for (int i = 0; i < 6 * count; ++i) indices.push_back(i / 6 * 4 + std::array{0, 1, 2, 0, 2, 3}[i % 6]);
+  }
 
-  return SecondsPerDrawnFrame(renderer, [&](int frame) {
-    for (int i = 0; i < count; ++i) PlaceQuad(&vertices[4 * i], PoseOf(i, frame));
-    SDL_RenderClear(renderer);
-    SDL_RenderGeometry(renderer, texture.get(), vertices.data(), 4 * count, indices.data(), 6 * count);
-    SDL_RenderPresent(renderer);
+  double TimeFrame(int frame) {
+    return frames.Time([&] {
+      for (std::size_t i = 0; i < vertices.size() / 4; ++i) PlaceQuad(&vertices[4 * i], PoseOf(i, frame));
+      SDL_Renderer* renderer = &frames.Renderer();
+      SDL_RenderClear(renderer);
+      SDL_RenderGeometry(renderer, texture.get(), vertices.data(), vertices.size(), indices.data(), indices.size());
+      SDL_RenderPresent(renderer);
+    });
+  }
+
+ private:
+  DrawnFrames& frames;
+  SdlOwned<SDL_Texture> texture;
+  std::vector<SDL_Vertex> vertices;
+  std::vector<int> indices;
+};
+
+/// The two kinds of frame take turns, as the speed of software GL drifts by more than their difference.
+class SpritesOverBare {
+ public:
+  SpritesOverBare(DrawnFrames& frames, int count) : ours(frames, count), bare(frames, count) {}
+
+  double TimeFrame(int frame) { return ours.TimeFrame(frame) - bare.TimeFrame(frame); }
+
+ private:
+  Sprites ours;
+  BareSprites bare;
+};
+
+template <class Crowd>
+void AddCrowdLine(const std::string& name, int count) {
+  AddSelfTimedLine(name.c_str(), [count] {
+    DrawnFrames frames;
+    Crowd crowd(frames, count);
+    return MedianOfFrames([&](int frame) { return crowd.TimeFrame(frame); });
   });
 }
 
 const bool lines = [] {
   for (const int count : {1'000, 5'000, 10'000}) {
-    AddSelfTimedLine(fmt::format("sprites_{}_ms", count).c_str(), [count] { return Sprites(count); });
-    AddSelfTimedLine(fmt::format("bare_sprites_{}_ms", count).c_str(), [count] { return BareSprites(count); });
+    AddCrowdLine<Sprites>(fmt::format("sprites_{}_ms", count), count);
+    AddCrowdLine<BareSprites>(fmt::format("bare_sprites_{}_ms", count), count);
+    AddCrowdLine<SpritesOverBare>(fmt::format("sprites_{}_over_bare_ms", count), count);
   }
   return true;
 }();

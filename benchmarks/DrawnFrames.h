@@ -6,10 +6,24 @@ struct SDL_Renderer;
 
 namespace Pelzo {
 
-/// Opens the window and gives its renderer.
-SDL_Renderer* OpenWindow(bool drawsFrames);
+/// An application with a window off the screen, and a camera.
+class DrawnFrames {
+ public:
+  DrawnFrames();
 
-/// The median time of a frame, after a first that starts everything.
-double SecondsPerDrawnFrame(SDL_Renderer* renderer, const std::function<void(int frame)>& draw);
+  SDL_Renderer& Renderer() const { return *renderer; }
+  /// Runs and draws one frame of the application.
+  void Step() { bench.Step(); }
+
+  /// The seconds until all that `draw` asks for is really drawn.
+  double Time(const std::function<void()>& draw) const;
+
+ private:
+  Bench bench;
+  SDL_Renderer* renderer;
+};
+
+/// The median of what `measure` gives for some frames, after a first that starts everything.
+double MedianOfFrames(const std::function<double(int frame)>& measure);
 
 }  // namespace Pelzo

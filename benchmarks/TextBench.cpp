@@ -1,6 +1,5 @@
 #include "benchmarks/DrawnFrames.h"
 #include "runtime/content/Bundles.h"
-#include "runtime/drawing/Camera.h"
 #include "runtime/text/Label.h"
 
 namespace Pelzo {
@@ -37,16 +36,14 @@ struct IgnoringSink : IGeometrySink {
 };
 
 const bool added = AddSelfTimedLine("labels_200_ms", [] {
-  Bench bench;
-  SDL_Renderer* renderer = OpenWindow(true);
-  Object::Create("Camera").Add<Camera>();
-  const double without = SecondsPerDrawnFrame(renderer, [&](int) { bench.Step(); });
+  DrawnFrames frames;
+  const double empty = MedianOfFrames([&](int) { return frames.Time([&] { frames.Step(); }); });
   Counters counters(200);
-  const double with = SecondsPerDrawnFrame(renderer, [&](int) {
+  const auto countAndDraw = [&] {
     counters.Count();
-    bench.Step();
-  });
-  return with - without;
+    frames.Step();
+  };
+  return MedianOfFrames([&](int) { return frames.Time(countAndDraw); }) - empty;
 });
 
 // From the new text to its quads. The rest of the line above is the painting of those quads.
