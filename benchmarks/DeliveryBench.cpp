@@ -2,7 +2,7 @@
 
 #include "benchmarks/Bench.h"
 #include "host/content/AssetBundleManager.h"
-#include "host/network/NetworkManager.h"
+#include "host/network/link/NetworkManager.h"
 #include "host/settings/AppSettings.h"
 #include "runtime/authoring/Files.h"
 #include "runtime/core/Random.h"

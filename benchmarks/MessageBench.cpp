@@ -1,7 +1,7 @@
 #include <nlohmann/json.hpp>
 
 #include "benchmarks/Bench.h"
-#include "host/network/NetworkUtils.h"
+#include "host/network/messages/NetworkUtils.h"
 
 namespace Pelzo {
 namespace {

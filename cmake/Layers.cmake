@@ -22,8 +22,8 @@ function(find_sources result folder)
   set(${result} ${sources} PARENT_SCOPE)
 endfunction()
 
-# add_layer(<folder> [EXCEPT <subfolder>...] USES <target>...) makes one target of a folder: casino/model becomes
-# casino_model. A program gets every object file of its layers, as most component classes are named only by content.
+# add_layer(<folder> [EXCEPT <subfolder>...] USES <target>...) makes one target of a folder: runtime/authoring
+# becomes runtime_authoring. A program gets every object file of its layers, as only content names most components.
 function(add_layer folder)
   cmake_parse_arguments(LAYER "" "" "EXCEPT;USES" ${ARGN})
   string(REPLACE "/" "_" name ${folder})

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "host/network/INetworkData.h"
+#include "host/network/messages/INetworkData.h"
 #include "integration/IGameController.h"
 #include "integration/IGameLayer.h"
 #include "runtime/Runtime.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "cabinet/GameLayer.h"
-#include "host/network/INetworkData.h"
+#include "host/network/messages/INetworkData.h"
 #include "runtime/content/Scenes.h"
 #include "tests/support/TestContent.h"
 

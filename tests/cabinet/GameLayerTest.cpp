@@ -1,7 +1,7 @@
 #include "host/content/AssetBundleManager.h"
 #include "host/content/AvailableGames.h"
-#include "host/network/NetworkData.h"
-#include "host/network/NetworkManager.h"
+#include "host/network/link/NetworkManager.h"
+#include "host/network/messages/NetworkData.h"
 #include "tests/cabinet/FakeGame.h"
 #include "tests/support/sandbox/SandboxStage.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/network/INetworkData.h"
+#include "host/network/messages/INetworkData.h"
 #include "integration/IGameLayer.h"
 
 namespace Pelzo {

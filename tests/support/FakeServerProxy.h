@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/network/IServerProxy.h"
+#include "host/network/link/IServerProxy.h"
 #include "runtime/core/Application.h"
 #include "tests/support/Messages.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/network/NetworkUtils.h"
+#include "host/network/messages/NetworkUtils.h"
 
 namespace Pelzo {
 

@@ -1,6 +1,6 @@
 #include "app/showcase/CameraPage.h"
 
-#include "casino/model/CoinUtils.h"
+#include "model/CoinUtils.h"
 #include "runtime/Runtime.h"
 #include "toolkit/sprites/SpriteSequencePlayer.h"
 

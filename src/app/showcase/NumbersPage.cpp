@@ -1,8 +1,8 @@
 #include "app/showcase/NumbersPage.h"
 
-#include "casino/model/CoinUtils.h"
-#include "casino/model/NumberAbbreviationUtility.h"
-#include "casino/model/ServerClock.h"
+#include "model/CoinUtils.h"
+#include "model/NumberAbbreviationUtility.h"
+#include "model/ServerClock.h"
 
 namespace Pelzo {
 

@@ -1,6 +1,6 @@
 #include "app/showcase/PopupHost.h"
 
-#include "casino/model/ServerClock.h"
+#include "model/ServerClock.h"
 #include "runtime/Runtime.h"
 #include "toolkit/popups/PopupCTACountdownComponent.h"
 #include "toolkit/popups/SharePopupCTAComponent.h"

@@ -2,7 +2,7 @@
 
 #include <chrono>
 
-#include "casino/model/ServerClock.h"
+#include "model/ServerClock.h"
 #include "runtime/Runtime.h"
 #include "runtime/drawing/Image.h"
 

@@ -1,13 +1,13 @@
 #include "app/standins/StandInLobby.h"
 
-#include "casino/model/ClampedSum.h"
-#include "casino/model/events/ServerEventTable.h"
 #include "host/analytics/AnalyticsManager.h"
 #include "host/errors/ErrorLogger.h"
-#include "host/network/LobbyRequests.h"
-#include "host/network/ServerCommands.h"
+#include "host/network/messages/LobbyRequests.h"
+#include "host/network/messages/ServerCommands.h"
 #include "host/services/IPurchaseProxy.h"
-#include "host/startup/CasinoManager.h"
+#include "model/ClampedSum.h"
+#include "model/events/ServerEventTable.h"
+#include "shell/CasinoManager.h"
 
 namespace Pelzo::Casino {
 namespace {

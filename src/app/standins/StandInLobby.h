@@ -3,9 +3,9 @@
 #include "app/standins/GamelessLobby.h"
 #include "app/standins/StandInLobbyView.h"
 #include "app/standins/StandInNotice.h"
-#include "casino/model/CasinoModel.h"
-#include "host/startup/screen/AppUpdateRequiredPopup.h"
+#include "model/CasinoModel.h"
 #include "runtime/core/UiRect.h"
+#include "shell/screen/AppUpdateRequiredPopup.h"
 #include "toolkit/audio/MusicLoop.h"
 
 namespace Pelzo::Casino {

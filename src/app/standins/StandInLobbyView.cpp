@@ -1,6 +1,6 @@
 #include "app/standins/StandInLobbyView.h"
 
-#include "casino/model/CoinUtils.h"
+#include "model/CoinUtils.h"
 #include "runtime/base/Text.h"
 
 namespace Pelzo::Casino {

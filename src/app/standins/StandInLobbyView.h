@@ -1,6 +1,6 @@
 #pragma once
 
-#include "casino/model/CasinoModel.h"
+#include "model/CasinoModel.h"
 #include "runtime/content/Template.h"
 #include "runtime/text/Label.h"
 #include "toolkit/buttons/AnalyticButton.h"

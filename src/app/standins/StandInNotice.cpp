@@ -1,7 +1,7 @@
 #include "app/standins/StandInNotice.h"
 
-#include "host/network/CommandTable.h"
-#include "host/network/ServerCommands.h"
+#include "host/network/messages/CommandTable.h"
+#include "host/network/messages/ServerCommands.h"
 
 namespace Pelzo::Casino {
 namespace {

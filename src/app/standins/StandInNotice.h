@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/network/IDataUpdate.h"
+#include "host/network/messages/IDataUpdate.h"
 #include "runtime/core/Object.h"
 #include "runtime/text/Label.h"
 #include "toolkit/popups/UserPromptDialog.h"

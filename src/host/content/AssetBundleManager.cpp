@@ -1,6 +1,6 @@
 #include "host/content/AssetBundleManager.h"
 
-#include "host/network/NetworkManager.h"
+#include "host/network/link/NetworkManager.h"
 #include "runtime/base/Log.h"
 #include "runtime/base/Text.h"
 #include "runtime/content/Bundles.h"

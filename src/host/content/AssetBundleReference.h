@@ -3,7 +3,7 @@
 #include <boost/describe/enum.hpp>
 
 #include "host/content/BundleCache.h"
-#include "host/network/FileDownload.h"
+#include "host/network/downloads/FileDownload.h"
 #include "runtime/base/Callback.h"
 #include "runtime/content/Bundle.h"
 

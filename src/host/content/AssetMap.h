@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/network/ServerRequest.h"
+#include "host/network/messages/ServerRequest.h"
 #include "runtime/content/Digest.h"
 
 namespace Pelzo {

@@ -2,7 +2,7 @@
 
 #include "host/content/BundleFetcher.h"
 #include "host/content/ContentCaches.h"
-#include "host/network/IServerProxy.h"
+#include "host/network/link/IServerProxy.h"
 
 namespace Pelzo {
 

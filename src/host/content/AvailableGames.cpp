@@ -3,7 +3,7 @@
 #include <set>
 
 #include "host/content/AssetBundleManager.h"
-#include "host/network/RetryPolicy.h"
+#include "host/network/link/RetryPolicy.h"
 
 namespace Pelzo {
 namespace {

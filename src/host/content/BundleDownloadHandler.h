@@ -2,7 +2,7 @@
 
 #include <fstream>
 
-#include "host/network/DownloadHandler.h"
+#include "host/network/downloads/DownloadHandler.h"
 #include "runtime/content/Bundle.h"
 
 namespace Pelzo {

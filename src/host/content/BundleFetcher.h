@@ -1,7 +1,7 @@
 #pragma once
 
 #include "host/content/BundleCache.h"
-#include "host/network/FileDownloadServerProxy.h"
+#include "host/network/downloads/FileDownloadServerProxy.h"
 #include "runtime/content/Bundle.h"
 
 namespace Pelzo {

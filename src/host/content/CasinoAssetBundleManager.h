@@ -1,7 +1,7 @@
 #pragma once
 
 #include "host/content/AssetBundleManager.h"
-#include "host/network/RetryPolicy.h"
+#include "host/network/link/RetryPolicy.h"
 
 namespace Pelzo {
 

@@ -1,6 +1,6 @@
 #include "host/errors/ErrorLogger.h"
 
-#include "host/network/NetworkUtils.h"
+#include "host/network/messages/NetworkUtils.h"
 #include "host/settings/AppSettings.h"
 #include "runtime/base/Stack.h"
 #include "runtime/net/HttpClient.h"

@@ -1,7 +1,7 @@
 #include "host/errors/ErrorNotice.h"
 
 #include "host/errors/Backtrace.h"
-#include "host/network/NetworkData.h"
+#include "host/network/messages/NetworkData.h"
 #include "host/settings/AppSettings.h"
 #include "runtime/device/Device.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "host/errors/ISessionReporter.h"
-#include "host/network/INetworkData.h"
+#include "host/network/messages/INetworkData.h"
 #include "runtime/base/Log.h"
 
 namespace Pelzo {

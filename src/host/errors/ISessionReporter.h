@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "host/network/INetworkData.h"
+#include "host/network/messages/INetworkData.h"
 
 namespace Pelzo {
 

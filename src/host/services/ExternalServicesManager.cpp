@@ -1,6 +1,6 @@
 #include "host/services/ExternalServicesManager.h"
 
-#include "host/network/NetworkManager.h"
+#include "host/network/link/NetworkManager.h"
 #include "runtime/device/LinkOpener.h"
 
 namespace Pelzo {

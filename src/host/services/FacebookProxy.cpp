@@ -1,6 +1,6 @@
 #include "host/services/FacebookProxy.h"
 
-#include "host/network/NetworkUtils.h"
+#include "host/network/messages/NetworkUtils.h"
 #include "runtime/Runtime.h"
 
 namespace Pelzo {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/network/INetworkData.h"
+#include "host/network/messages/INetworkData.h"
 #include "host/services/IFacebookProxy.h"
 #include "host/services/platform/ISocialNetwork.h"
 #include "runtime/core/Component.h"

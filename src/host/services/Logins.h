@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/network/ISessionKeeper.h"
+#include "host/network/link/ISessionKeeper.h"
 #include "host/services/FacebookProxy.h"
 #include "host/services/PendingDeepLink.h"
 #include "host/services/ServiceRequests.h"

@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "host/network/INetworkData.h"
+#include "host/network/messages/INetworkData.h"
 #include "host/services/IPurchaseProxy.h"
 #include "host/services/platform/IPlatformStore.h"
 

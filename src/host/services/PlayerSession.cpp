@@ -1,6 +1,6 @@
 #include "host/services/PlayerSession.h"
 
-#include "host/network/ServerCommands.h"
+#include "host/network/messages/ServerCommands.h"
 
 namespace Pelzo {
 

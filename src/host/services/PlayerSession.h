@@ -1,7 +1,7 @@
 #pragma once
 
-#include "host/network/INetworkData.h"
-#include "host/network/IServerProxy.h"
+#include "host/network/link/IServerProxy.h"
+#include "host/network/messages/INetworkData.h"
 
 namespace Pelzo {
 

@@ -1,7 +1,7 @@
 #include "host/services/PushNotificationProxy.h"
 
-#include "host/network/NetworkData.h"
-#include "host/network/NetworkUtils.h"
+#include "host/network/messages/NetworkData.h"
+#include "host/network/messages/NetworkUtils.h"
 #include "runtime/device/SettingsStore.h"
 
 namespace Pelzo {

@@ -1,6 +1,6 @@
 #include "host/services/ServiceRequests.h"
 
-#include "host/network/ClientData.h"
+#include "host/network/messages/ClientData.h"
 #include "host/settings/AppSettings.h"
 
 namespace Pelzo {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/network/ServerRequest.h"
+#include "host/network/messages/ServerRequest.h"
 
 // The requests that the outside services lead to.
 

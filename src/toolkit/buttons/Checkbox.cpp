@@ -1,6 +1,6 @@
 #include "toolkit/buttons/Checkbox.h"
 
-#include "casino/model/CasinoModel.h"
+#include "model/CasinoModel.h"
 
 namespace Pelzo {
 

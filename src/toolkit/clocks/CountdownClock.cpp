@@ -1,7 +1,7 @@
 #include "toolkit/clocks/CountdownClock.h"
 
-#include "casino/model/CasinoModel.h"
 #include "host/errors/ErrorLogger.h"
+#include "model/CasinoModel.h"
 
 namespace Pelzo {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "casino/model/events/IEventData.h"
+#include "model/events/IEventData.h"
 #include "toolkit/popups/PopupComponent.h"
 
 namespace Pelzo {

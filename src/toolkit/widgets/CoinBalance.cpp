@@ -1,6 +1,6 @@
 #include "toolkit/widgets/CoinBalance.h"
 
-#include "casino/model/CoinUtils.h"
+#include "model/CoinUtils.h"
 #include "runtime/core/Object.h"
 
 namespace Pelzo {

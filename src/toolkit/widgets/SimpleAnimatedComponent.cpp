@@ -1,6 +1,6 @@
 #include "toolkit/widgets/SimpleAnimatedComponent.h"
 
-#include "casino/model/CasinoModel.h"
+#include "model/CasinoModel.h"
 
 namespace Pelzo {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "casino/model/player/VIPTier.h"
+#include "model/player/VIPTier.h"
 #include "runtime/core/Component.h"
 #include "runtime/drawing/Sprite.h"
 

@@ -1,5 +1,5 @@
-#include "casino/model/CasinoModel.h"
 #include "host/services/ExternalServicesManager.h"
+#include "model/CasinoModel.h"
 #include "runtime/content/Bundles.h"
 #include "runtime/content/Scenes.h"
 #include "runtime/core/Random.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "host/content/AssetBundleManager.h"
-#include "host/network/NetworkManager.h"
+#include "host/network/link/NetworkManager.h"
 #include "runtime/authoring/Files.h"
 #include "tests/support/TestContent.h"
 #include "tests/support/sandbox/SandboxStage.h"

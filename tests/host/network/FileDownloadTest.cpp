@@ -1,7 +1,7 @@
 #include <fstream>
 
-#include "host/network/NetworkManager.h"
-#include "host/network/TextureDownloadHandler.h"
+#include "host/network/downloads/TextureDownloadHandler.h"
+#include "host/network/link/NetworkManager.h"
 #include "runtime/drawing/Texture.h"
 #include "tests/support/CannedHttpServer.h"
 #include "tests/support/Stage.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "host/network/NetworkManager.h"
-#include "host/network/ServerRequest.h"
+#include "host/network/link/NetworkManager.h"
+#include "host/network/messages/ServerRequest.h"
 #include "tests/support/sandbox/SandboxStage.h"
 
 namespace Pelzo {

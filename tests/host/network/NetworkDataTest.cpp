@@ -1,4 +1,4 @@
-#include "host/network/NetworkData.h"
+#include "host/network/messages/NetworkData.h"
 
 #include <gmock/gmock.h>
 

@@ -1,8 +1,8 @@
-#include "host/network/NetworkUtils.h"
+#include "host/network/messages/NetworkUtils.h"
 
 #include <gmock/gmock.h>
 
-#include "host/network/NetworkData.h"
+#include "host/network/messages/NetworkData.h"
 #include "tests/support/Messages.h"
 
 namespace Pelzo {

@@ -1,5 +1,5 @@
-#include "host/network/GameRequests.h"
-#include "host/network/LobbyRequests.h"
+#include "host/network/messages/GameRequests.h"
+#include "host/network/messages/LobbyRequests.h"
 #include "host/settings/AppSettings.h"
 #include "tests/support/Messages.h"
 #include "tests/support/Stage.h"

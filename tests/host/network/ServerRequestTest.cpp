@@ -1,6 +1,6 @@
-#include "host/network/ServerRequest.h"
+#include "host/network/messages/ServerRequest.h"
 
-#include "host/network/CommandTable.h"
+#include "host/network/messages/CommandTable.h"
 #include "tests/support/Messages.h"
 #include "tests/support/Stage.h"
 

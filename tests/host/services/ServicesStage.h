@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/network/NetworkManager.h"
+#include "host/network/link/NetworkManager.h"
 #include "host/services/ExternalServicesManager.h"
 #include "host/services/desktop/DesktopServices.h"
 #include "runtime/device/LinkOpener.h"

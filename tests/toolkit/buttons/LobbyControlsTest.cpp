@@ -1,4 +1,4 @@
-#include "casino/model/CasinoModel.h"
+#include "model/CasinoModel.h"
 #include "runtime/animation/Animator.h"
 #include "tests/support/Picture.h"
 #include "tests/toolkit/buttons/ButtonStage.h"

@@ -1,6 +1,6 @@
 #include "toolkit/clocks/CountdownClock.h"
 
-#include "casino/model/CasinoModel.h"
+#include "model/CasinoModel.h"
 #include "tests/support/Sounds.h"
 #include "tests/support/Stage.h"
 #include "tests/support/TextRecorder.h"

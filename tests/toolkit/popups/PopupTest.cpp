@@ -1,4 +1,4 @@
-#include "casino/model/CasinoModel.h"
+#include "model/CasinoModel.h"
 #include "runtime/pointer/Collider.h"
 #include "tests/support/Picture.h"
 #include "tests/toolkit/popups/PopupStage.h"

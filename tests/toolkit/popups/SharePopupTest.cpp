@@ -1,7 +1,7 @@
-#include "casino/model/CasinoModel.h"
-#include "casino/model/events/ServerEventTable.h"
 #include "host/services/ExternalServicesManager.h"
 #include "host/services/desktop/DesktopServices.h"
+#include "model/CasinoModel.h"
+#include "model/events/ServerEventTable.h"
 #include "tests/toolkit/popups/PopupStage.h"
 #include "toolkit/popups/SharePopupCTACoinAwardComponent.h"
 

@@ -1,6 +1,6 @@
 #include "toolkit/widgets/ProfileImage.h"
 
-#include "casino/model/utils/ProfileImageManager.h"
+#include "model/utils/ProfileImageManager.h"
 #include "tests/support/sandbox/SandboxStage.h"
 
 namespace Pelzo {

@@ -1,4 +1,4 @@
-#include "casino/model/CasinoModel.h"
+#include "model/CasinoModel.h"
 #include "tests/toolkit/popups/PopupStage.h"
 #include "toolkit/widgets/NotificationCount.h"
 #include "toolkit/widgets/ProgressBar.h"

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "host/network/downloads/DownloadHandler.h"
+#include "runtime/base/Tracked.h"
+
+namespace Pelzo {
+
+class HttpTransfer;
+
+struct DownloadRequest {
+  /// An http or https address.
+  std::string url;
+  /// The caller's own name for the download.
+  std::string filename;
+  std::shared_ptr<DownloadHandler> downloadHandler = std::make_shared<BasicDownloadHandler>();
+  /// Asks every cache on the way not to serve a stored copy.
+  bool preventCaching = false;
+};
+
+enum class DownloadStatus { Progress, Complete, Error };
+
+/// One download, as its messages show it. It is gone after the last of them, so keep a `Ref` to follow its progress.
+class FileDownload : public Tracked {
+ public:
+  explicit FileDownload(DownloadRequest request);
+  ~FileDownload() override;
+
+  const std::string& Url() const { return request.url; }
+  const std::string& Filename() const { return request.filename; }
+  DownloadStatus Status() const { return status; }
+  /// The declared length; -1 when there is none, as for a local copy.
+  std::int64_t Filesize() const;
+  /// The fraction done, from 0 to 1.
+  float Progress() const;
+  /// What went wrong, when the status says that something did.
+  const std::string& Error() const { return error; }
+
+  /// The request's handler, if it is a `T`. It holds the content once the status is `Complete`.
+  template <class T>
+  T* Handler() const {
+    return dynamic_cast<T*>(request.downloadHandler.get());
+  }
+
+ private:
+  friend class FileDownloadServerProxy;
+
+  /// Does this frame's work, and gives the status that the download ends with once it has ended.
+  std::optional<DownloadStatus> Poll();
+
+  DownloadRequest request;
+  std::shared_ptr<HttpTransfer> transfer;
+  DownloadStatus status = DownloadStatus::Progress;
+  std::string error;
+  bool announced = false;
+};
+
+}  // namespace Pelzo

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <memory>
+
+#include "host/network/downloads/DownloadHandler.h"
+
+namespace Pelzo {
+
+class Texture;
+
+/// Decodes the body as a picture. Pictures come from anywhere, so their bytes and their sides are bounded.
+class TextureDownloadHandler : public BasicDownloadHandler {
+ public:
+  static constexpr int LongestSide = 1024;
+
+  std::size_t SizeLimit() const override { return 4 << 20; }
+  bool Finish() override;
+
+  /// Null until the download is complete.
+  const std::shared_ptr<Texture>& GetTexture() const { return texture; }
+
+ private:
+  std::shared_ptr<Texture> texture;
+};
+
+}  // namespace Pelzo

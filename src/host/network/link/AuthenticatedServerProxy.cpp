@@ -1,0 +1,76 @@
+#include "host/network/link/AuthenticatedServerProxy.h"
+
+#include "host/network/messages/ClientData.h"
+#include "host/network/messages/NetworkUtils.h"
+#include "host/settings/AppSettings.h"
+#include "integration/IGameLayer.h"
+
+namespace Pelzo {
+
+void AuthenticatedServerProxy::CallServer(const INetworkData& request) {
+  std::string text = NetworkUtils::TransformRequestData(request);
+  savedOutboundServerRequests.Hold(request, text, Is(ServerProxyState::Connected));
+  Send(std::move(text));
+}
+
+WebSocket::Options AuthenticatedServerProxy::SocketAddress() const {
+  const AppSettings& settings = AppSettings::Instance();
+  return {.url = settings.ServerUrl(), .caFile = settings.CaFile, .longestMessage = NetworkUtils::MaxLength};
+}
+
+void AuthenticatedServerProxy::Greet() {
+  if (ServerRequest::AppToken()) CallServer(CreateAuthenticationRequest());
+}
+
+void AuthenticatedServerProxy::ForgetSocket() {
+  savedOutboundServerRequests.NoteSocketLost();
+  rescueLogin = nullptr;
+}
+
+void AuthenticatedServerProxy::ProcessMessage(const INetworkData& message) {
+  if (savedOutboundServerRequests.IsRepeat(message)) return;
+  savedOutboundServerRequests.Settle(message);
+  const auto token = message.Try<std::string>("data.appToken");
+  if (token && !IsError(message)) ServerRequest::SetAppToken(*token);
+
+  const bool answersRescue = rescueLogin && message.Command() == rescueLogin.Command();
+  if (answersRescue) rescueLogin = nullptr;
+  if (!answersRescue && message.Command() != ServerCommands::AuthenticateUser) {
+    WebSocketServerProxy::ProcessMessage(message);
+  } else if (!IsError(message)) {
+    RestoreSession(message);
+  } else {
+    WebSocketServerProxy::ProcessMessage(message);
+    answersRescue ? GiveUpSession() : LogInAfresh();
+  }
+}
+
+ServerRequest AuthenticatedServerProxy::CreateAuthenticationRequest() const {
+  const IGameLayer* gameLayer = Existing<IGameLayer>();
+  const std::string game = gameLayer ? gameLayer->GameName() : "";
+  const auto accessToken = SessionKeeper ? SessionKeeper->UserAccessToken() : std::nullopt;
+  return {ServerCommands::AuthenticateUser,
+          {StringData("machineId", game.empty() ? "Lobby" : game), ClientData::UniqueDeviceId(),
+           accessToken ? StringData("userAccessToken", *accessToken) : nullptr}};
+}
+
+void AuthenticatedServerProxy::RestoreSession(const INetworkData& reply) {
+  for (std::string& text : savedOutboundServerRequests.TakeUnsent()) Send(std::move(text));
+  WebSocketServerProxy::ProcessMessage(reply);
+  SessionRestoredEvent();
+}
+
+void AuthenticatedServerProxy::LogInAfresh() {
+  if (rescueLogin) return;
+  rescueLogin = SessionKeeper ? SessionKeeper->AutomaticLoginRequest() : nullptr;
+  rescueLogin ? CallServer(rescueLogin) : GiveUpSession();
+}
+
+// The listeners already know how to tell the player of a session that has run out, and how to connect again.
+void AuthenticatedServerProxy::GiveUpSession() {
+  WebSocketServerProxy::ProcessMessage(
+      ObjectData({}, {StringData("command", ServerEvents::IdleError), ObjectData("data")}));
+  DropSocket();
+}
+
+}  // namespace Pelzo

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "host/network/link/ISessionKeeper.h"
+#include "host/network/link/ServerConnection.h"
+#include "runtime/base/Ref.h"
+
+namespace Pelzo {
+
+/// The link to the game server. There are no callbacks per request: every reply and push reaches all listeners, and
+/// each looks at its "command".
+class IServerProxy : public ServerConnection {
+ public:
+  /// Every message whose "success" is false.
+  Event<const INetworkData&> ServerErrorEvent;
+  /// Every other message but the replies to pings.
+  Event<const INetworkData&> ServerMessageEvent;
+  /// The server knows the player again on a new socket. Raised after the reply to "account/authenticate", or to the
+  /// automatic login that follows a refused one. When that is refused too, listeners get an "IdleError" message and the
+  /// link closes until the next `Connect`.
+  Event<> SessionRestoredEvent;
+
+  /// Set by whoever does the logins.
+  Ref<ISessionKeeper> SessionKeeper;
+
+  /// Sends a request, which is dropped while the link is down. Spins and rewards are the exception: they are held until
+  /// their reply comes, and sent again on a new socket. A request that cannot be written throws.
+  virtual void CallServer(const INetworkData& request) = 0;
+
+  bool MaintainsConnection() const override { return true; }
+};
+
+}  // namespace Pelzo

@@ -1,0 +1,34 @@
+#include "host/network/link/ReconnectPacing.h"
+
+#include "host/network/link/RetryPolicy.h"
+
+namespace Pelzo {
+namespace {
+
+constexpr int FramesAfterLoss = 3;
+constexpr RetryPolicy Retries{.pause = 0.1f, .growth = 2, .longestPause = 5};
+
+}  // namespace
+
+void ReconnectPacing::NoteAttempt() {
+  ++failedAttempts;
+  runner.Run(waiting, LimitAttempt());
+}
+
+void ReconnectPacing::NoteLoss() { runner.Run(waiting, DelayReconnect()); }
+
+Routine ReconnectPacing::LimitAttempt() {
+  co_await RealSeconds(AttemptLimit);
+  AttemptExpiredEvent();
+}
+
+Routine ReconnectPacing::DelayReconnect() {
+  if (failedAttempts > 0) {
+    co_await RealSeconds(Retries.PauseAfter(failedAttempts));
+  } else {
+    for (int i = 0; i < FramesAfterLoss; ++i) co_await NextFrame();
+  }
+  ReconnectDueEvent();
+}
+
+}  // namespace Pelzo

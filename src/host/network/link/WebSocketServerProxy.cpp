@@ -1,0 +1,82 @@
+#include "host/network/link/WebSocketServerProxy.h"
+
+#include "host/network/messages/NetworkUtils.h"
+#include "runtime/base/Log.h"
+#include "runtime/core/Application.h"
+
+namespace Pelzo {
+
+void WebSocketServerProxy::WakeStep() {
+  keepAlive.PingEvent += {this, [this] { CallServer(pingRequest); }};
+  keepAlive.DeadEvent += {this, [this] { ClosedHandler("The server has fallen silent."); }};
+  pacing.AttemptExpiredEvent += {this, [this] { ClosedHandler("The server did not accept it in time."); }};
+  pacing.ReconnectDueEvent += {this, &WebSocketServerProxy::ReconnectDueHandler};
+  App().FocusChangedEvent += {this, &WebSocketServerProxy::FocusChangedHandler};
+}
+
+void WebSocketServerProxy::Connect() {
+  // A player who was sent away may ask to come back before the old socket has closed.
+  automaticReconnect = true;
+  if (websocket) return;
+  MarkConnecting();
+  pacing.NoteAttempt();
+  websocket = std::make_unique<WebSocket>(SocketAddress());
+  websocket->OpenEvent += {this, &WebSocketServerProxy::ConnectHandler};
+  websocket->MessageEvent += {this, &WebSocketServerProxy::MessageHandler};
+  websocket->ErrorEvent += [](const std::string& error) { Log::Error("{}", error); };
+  websocket->ClosedEvent += {this, &WebSocketServerProxy::ClosedHandler};
+}
+
+void WebSocketServerProxy::Send(std::string text) {
+  if (Is(ServerProxyState::Connected)) websocket->Send(std::move(text));
+}
+
+void WebSocketServerProxy::ProcessMessage(const INetworkData& message) {
+  if (IsError(message)) return ServerErrorEvent(message);
+  keepAlive.NoteMessage();
+  pacing.NoteMessage();
+  if (message.Command() == ServerCommands::Ping) return keepAlive.NotePingReply();
+  if (IsOneOf(message.Command(), ServerEvents::Dismissals)) automaticReconnect = false;
+  ServerMessageEvent(message);
+}
+
+void WebSocketServerProxy::DropSocket() {
+  std::exchange(websocket, nullptr)->Close();
+  keepAlive.Stop();
+  pacing.NoteLoss();
+  ForgetSocket();
+  // This comes last, as a listener may connect again.
+  TriggerDisconnected();
+}
+
+void WebSocketServerProxy::ConnectHandler() {
+  pacing.NoteOpen();
+  TriggerConnected();
+  Guarded([this] { Greet(); });
+  TriggerReady();
+  keepAlive.BeginPinging();
+}
+
+void WebSocketServerProxy::MessageHandler(const std::string& text) {
+  ProcessMessage(NetworkUtils::TransformResponseData(text));
+}
+
+void WebSocketServerProxy::ClosedHandler(const std::string& reason) {
+  // Phones lose their network all the time, so this is no error.
+  Log::Warning("The connection to {} has ended: {}", SocketAddress().url, reason);
+  DropSocket();
+}
+
+void WebSocketServerProxy::ReconnectDueHandler() {
+  if (automaticReconnect) Connect();
+}
+
+void WebSocketServerProxy::FocusChangedHandler(bool hasFocus) {
+  if (!hasFocus) {
+    keepAlive.Stop();
+  } else if (Is(ServerProxyState::Connected)) {
+    keepAlive.BeginPingingUrgently();
+  }
+}
+
+}  // namespace Pelzo

@@ -1,0 +1,173 @@
+#include "model/CasinoModel.h"
+
+#include "host/network/link/NetworkManager.h"
+#include "host/network/messages/CommandTable.h"
+#include "host/network/messages/LobbyRequests.h"
+#include "model/CoinUtils.h"
+#include "runtime/base/Log.h"
+
+namespace Pelzo::Casino {
+namespace {
+
+/// What outlives any one model.
+struct Shared : Singleton<Shared> {
+  bool shareFlag = false;
+  bool waitOnAnimation = false;
+  std::shared_ptr<PromoSpinToWinModel> spinToWin;
+  std::shared_ptr<PromoInviteFriendsModel> inviteFriends;
+};
+
+std::string SceneName(Scene scene) {
+  constexpr std::array Names{"Bonus", "Game", "Lobby", "Login"};
+  return Names.at(static_cast<std::size_t>(scene));
+}
+
+SessionReport::Player Report(const PlayerModel& player) {
+  return {.accountId = player.AccountId,
+          .coins = CoinUtils::ConvertNumberToCoinString(player.Coins),
+          .facebookConnected = player.FacebookConnected,
+          .firstSession = player.FirstSession,
+          .level = player.Level,
+          .levelProgress = player.LevelProgress,
+          .name = player.Name,
+          .vipTier = std::string(VIPTier::GetTierString(player.VipLevel))};
+}
+
+}  // namespace
+
+CasinoModel::CasinoModel() {
+  GetApplicationState().CurrentScene = Scene::Login;
+  GetApplicationState().Idle = false;
+}
+
+void CasinoModel::UpdateData(const INetworkData& message) {
+  static const CommandTable<CasinoModel> commands{
+      {ServerCommands::GetAssetMap, &CasinoModel::AssetMapHandler},
+      {ServerCommands::LoginFacebook, &CasinoModel::FacebookLoginHandler},
+      {ServerUpdates::StoreInventory, &CasinoModel::StoreInventoryHandler},
+      {ServerCommands::Spins, &CasinoModel::SpinHandler},
+      {ServerUpdates::PromoSpinToWinProgressUpdate, &CasinoModel::SpinToWinProgressHandler},
+      {ServerEvents::TriggerPromoSpinToWinProgressPopup, &CasinoModel::SpinToWinPopupHandler},
+      {ServerEvents::TriggerPromoInviteFriendsProgressPopup, &CasinoModel::InviteFriendsPopupHandler},
+  };
+
+  if (message.Text("type") == "EVENT") Guarded([&] { Events.UpdateEventQueue(message, Player()); });
+
+  const INetworkData data = message["data"];
+  if (!data.IsObject()) return;
+  if (const auto time = data.Try<std::int64_t>("serverTime")) SetServerTime(*time);
+  if (data["player"].IsObject()) UpdatePlayer(data);
+  if (data["vipRewards"].IsObject()) Guarded([&] { UpdateVipRewards(data["vipRewards"]); });
+  Guarded([&] { commands.Dispatch(*this, message); });
+  CheckExpiringPromos();
+}
+
+SessionReport CasinoModel::ReportSession() const {
+  const ApplicationState& state = GetApplicationState();
+  const INetworkData& hourlyBonus = inventory.HourlyBonus.Inventory;
+  SessionReport report{.contentVersion = version,
+                       .periodicBonus = hourlyBonus ? SessionReport::Records{hourlyBonus} : SessionReport::Records(),
+                       .currentScene = SceneName(state.CurrentScene),
+                       .gameBonusResultsQueued = state.GameBonusResultsQueued,
+                       .idle = state.Idle};
+  if (player) report.player = Report(*player);
+  if (inventory.CoinStore) report.coinStore = inventory.CoinStore->Inventory;
+  if (!state.CurrentGameId.empty()) report.currentGameId = state.CurrentGameId;
+  return report;
+}
+
+bool CasinoModel::ShareFlag() { return Shared::Instance().shareFlag; }
+
+void CasinoModel::SetShareFlag(bool share) {
+  Shared::Instance().shareFlag = share;
+  NetworkManager::SelectProxy(ServerProxy::RGS).CallServer(UpdateSettingsRequest(share));
+}
+
+bool CasinoModel::WaitOnAnimation() { return Shared::Existing() && Shared::Existing()->waitOnAnimation; }
+
+void CasinoModel::SetWaitOnAnimation(bool wait) {
+  if (wait != WaitOnAnimation()) Shared::Instance().waitOnAnimation = wait;
+}
+
+std::shared_ptr<PromoSpinToWinModel> CasinoModel::GetPromoSpinToWinModel() { return Shared::Instance().spinToWin; }
+
+std::shared_ptr<PromoInviteFriendsModel> CasinoModel::GetPromoInviteFriendsModel() {
+  return Shared::Instance().inviteFriends;
+}
+
+void CasinoModel::UpdatePlayer(const INetworkData& data) {
+  if (!player) player.emplace();
+  player->UpdateData(data["player"]);
+  player->FirstSession |= data.Bool("isNewPlayer");
+  Shared::Instance().shareFlag = player->ShareFlag;
+}
+
+void CasinoModel::UpdateVipRewards(const INetworkData& record) {
+  VipRewardsModel received;
+  received.UpdateData(record);
+  vipRewards = std::move(received);
+}
+
+void CasinoModel::AssetMapHandler(const INetworkData& message) { message.At("data.map")[0].Read("fileName", version); }
+
+void CasinoModel::FacebookLoginHandler() {
+  if (player) player->FacebookConnected = true;
+}
+
+void CasinoModel::StoreInventoryHandler(const INetworkData& message) { inventory.UpdateData(message["data"]); }
+
+void CasinoModel::SpinHandler(const INetworkData& message) {
+  const INetworkData result = message.At("data.spinResult");
+  const bool fromBaseGame = result.Text("Location.Scene") == "BaseGame";
+  const bool toBaseGame = result.Text("NextLocation.Scene") == "BaseGame";
+
+  ApplicationState& state = GetApplicationState();
+  state.NextScene = toBaseGame ? Scene::Game : Scene::Bonus;
+  if (toBaseGame && !fromBaseGame) state.GameBonusResultsQueued = true;
+}
+
+void CasinoModel::SpinToWinProgressHandler(const INetworkData& message) {
+  UpdatePromo(Shared::Instance().spinToWin, message["data"]);
+}
+
+void CasinoModel::SpinToWinPopupHandler(const INetworkData& message) {
+  SpinToWinProgressHandler(message);
+  RegisterExpiringPromoModel(GetPromoSpinToWinModel());
+}
+
+void CasinoModel::InviteFriendsPopupHandler(const INetworkData& message) {
+  UpdatePromo(Shared::Instance().inviteFriends, message["data"]);
+  RegisterExpiringPromoModel(GetPromoInviteFriendsModel());
+}
+
+template <class Promo>
+void CasinoModel::UpdatePromo(std::shared_ptr<Promo>& running, const INetworkData& data) {
+  const auto promotion = running ? running : std::make_shared<Promo>();
+  promotion->UpdateData(data);
+  running = promotion;
+  // The lobby can end a promotion that was never registered, and that one too must make room for the next.
+  running->PromoExpiredEvent.AddOnce({this, &CasinoModel::PromoExpiredHandler});
+}
+
+void CasinoModel::RegisterExpiringPromoModel(std::shared_ptr<ExpiringPromoModel> promotion) {
+  if (std::ranges::count(expiringPromos, promotion) == 0) expiringPromos.push_back(std::move(promotion));
+}
+
+void CasinoModel::CheckExpiringPromos() {
+  // A promotion that ends leaves the list.
+  for (const auto& promotion : std::vector(expiringPromos)) {
+    if (promotion->CheckPromoExpiration()) Events.AddClientEventToQueue(promotion->GeneratePromoEndedEvent());
+  }
+}
+
+void CasinoModel::PromoExpiredHandler(const ExpiringPromoModel& promotion) {
+  std::erase_if(expiringPromos, [&](const auto& registered) { return registered.get() == &promotion; });
+  for (const std::string_view type : promotion.ConflictingEvents()) Events.RemoveEventsOfType(type);
+  if (promotion.PromoType() == ExpiringPromoTypes::SpinToWin) {
+    Shared::Instance().spinToWin = nullptr;
+  } else {
+    Shared::Instance().inviteFriends = nullptr;
+  }
+}
+
+}  // namespace Pelzo::Casino

@@ -1,0 +1,20 @@
+#include "model/ServerClock.h"
+
+#include <cmath>
+
+#include "model/ClampedSum.h"
+
+namespace Pelzo::Casino {
+
+std::int64_t ServerClock::Now() const {
+  const auto wholeSeconds = static_cast<std::int64_t>(Time().Real() + Clock::Tolerance);
+  return ClampedSum(captureTime, wholeSeconds * 1000 - captureOffset);
+}
+
+void ServerClock::Capture(std::int64_t serverTime) {
+  if (serverTime == captureTime) return;
+  captureTime = serverTime;
+  captureOffset = std::llrint(Time().Real()) * 1000;  // Halves go to the even neighbour.
+}
+
+}  // namespace Pelzo::Casino

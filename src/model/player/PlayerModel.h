@@ -1,0 +1,31 @@
+#pragma once
+
+#include "host/network/messages/IDataUpdate.h"
+#include "model/player/VIPTier.h"
+
+namespace Pelzo::Casino {
+
+/// The player, as the server last reported them.
+class PlayerModel : public IDataUpdate {
+ public:
+  std::string AccountId;
+  std::string Name;
+  std::int64_t Coins = 0;
+  int Level = 0;
+  /// Towards the next level, from 0 to 1.
+  float LevelProgress = 0;
+  VIPTier::Tiers VipLevel = VIPTier::Tiers::Bronze;
+  bool ShareFlag = false;
+
+  // No record carries these two. The casino model sets them, and the lobby clears the first at a Facebook logout.
+  bool FacebookConnected = false;
+  bool FirstSession = false;
+
+  /// Takes a "player" record, which may hold only what changed. One that is, or may be, older than the last is ignored.
+  void UpdateData(const INetworkData& record) override;
+
+ private:
+  double lastUpdate = 0;
+};
+
+}  // namespace Pelzo::Casino

@@ -1,0 +1,94 @@
+#include "shell/CabinetMediator.h"
+
+#include "cabinet/GameLayer.h"
+#include "host/content/CasinoAssetBundles.h"
+#include "host/network/link/NetworkManager.h"
+#include "host/network/messages/GameRequests.h"
+#include "integration/MediaContainer.h"
+#include "model/CasinoModel.h"
+#include "runtime/text/Font.h"
+#include "runtime/text/InlineSprites.h"
+
+namespace Pelzo::Casino {
+namespace {
+
+struct DashFont {
+  DashTextField field;
+  const char* font;
+  bool showsCoin = false;
+};
+
+constexpr DashFont DashFonts[] = {
+    {DashTextField::BetMeter, "Prompt-Medium-CoinBalance SDF"},
+    {DashTextField::WinMeter, "Prompt-Medium-CoinBalance SDF"},
+    {DashTextField::NextBetStopTooltipDescription, "Lato-Heavy SDF"},
+    {DashTextField::NextBetStopTooltipCoinAmount, "Prompt-SemiBold SDF", true},
+    {DashTextField::MaxBetTooltipDescription, "Lato-Heavy SDF"},
+    {DashTextField::MaxBetTooltipCoinAmount, "Prompt-SemiBold SDF", true},
+    {DashTextField::ProgressiveQualiyToastDescription, "Lato-Heavy SDF"},
+    {DashTextField::ProgressiveQualiyToastCoinAmount, "Prompt-SemiBold SDF", true},
+};
+
+void SetDashFonts(ICabinetManager& cabinet) {
+  for (const auto& [field, font, showsCoin] : DashFonts) {
+    cabinet.SetDashFont(field,
+                        MediaContainer("", MediaContainerType::Font, CasinoAssetBundles::LoadFontFromBundle(font)));
+    if (!showsCoin) continue;
+    const auto coin = CasinoAssetBundles::LoadFontSpriteFromBundle("TextSprite_Coin");
+    cabinet.SetDashFont(field, MediaContainer("", MediaContainerType::FontSprite, coin));
+  }
+}
+
+/// Whether a bonus is still to be played, or its results are still to be shown.
+bool IsBonusPending() {
+  const ApplicationState& state = CasinoModel::GetApplicationState();
+  return state.NextScene == Scene::Bonus || state.GameBonusResultsQueued;
+}
+
+}  // namespace
+
+CabinetMediator::CabinetMediator(ICasinoController& lobby) : lobby(lobby) {
+  auto& cabinet = Instance<ICabinetManager>();
+  cabinet.Init(lobby.DashContainer(), lobby.GameWindowContainer());
+  cabinet.BetIndexChangedEvent += {&lobby, &ICasinoController::UpdateBetIndex};
+  cabinet.GameControlledAutoPlayEvent += {this, &CabinetMediator::CabinetGameControlledAutoPlayHandler};
+  cabinet.GameWindowSizeChangedEvent += {this, &CabinetMediator::CabinetGameWindowSizeChangedHandler};
+  cabinet.StartSpinEvent += {this, &CabinetMediator::CabinetStartSpinHandler};
+  cabinet.WinRollupStartedEvent += {this, &CabinetMediator::CabinetWinRollupStartedHandler};
+  cabinet.WinRollupCompleteEvent += {this, &CabinetMediator::CabinetWinRollupCompleteHandler};
+  SetDashFonts(cabinet);
+}
+
+void CabinetMediator::CabinetStartSpinHandler() {
+  const DashConfiguration bet = Instance<ICabinetManager>().GetCurrentDashConfiguration();
+  IServerProxy& server = NetworkManager::SelectProxy(ServerProxy::RGS);
+  if (!lobby->CheckSpinCanBePerformed(bet.TotalWager, bet.FreePlay) || !server.Is(ServerProxyState::Ready)) return;
+  IGameLayer& game = GameLayer::Instance();
+  game.PerformPlay();
+  lobby->SpinSequenceStarted(bet.TotalWager, bet.FreePlay);
+  server.CallServer(SpinRequest(CasinoModel::GetApplicationState().CurrentGameId,
+                                {bet.WagerPerLine, bet.PaylineCount, bet.IsMaxBet, bet.BetIndex}, bet.AutoPlayEnabled,
+                                game.AdditionalSpinRequestData()));
+}
+
+void CabinetMediator::CabinetWinRollupStartedHandler(float duration) {
+  CasinoModel::GetApplicationState().Idle = false;
+  lobby->UpdateCoinBalance(duration);
+  lobby->UpdateTournamentScore();
+}
+
+void CabinetMediator::CabinetWinRollupCompleteHandler() {
+  const auto& cabinet = Instance<ICabinetManager>();
+  const DashConfiguration bet = cabinet.GetCurrentDashConfiguration();
+  lobby->SpinSequenceComplete(!bet.AutoPlayEnabled && !bet.FreePlay && !cabinet.Transitioning() && !IsBonusPending());
+}
+
+void CabinetMediator::CabinetGameControlledAutoPlayHandler(bool enable) {
+  if (!enable && !IsBonusPending()) lobby->EnableTopHud();
+}
+
+void CabinetMediator::CabinetGameWindowSizeChangedHandler(GameWindowSize size) {
+  size == GameWindowSize::FullScreen ? lobby->HideInGameInterface() : lobby->ShowInGameInterface();
+}
+
+}  // namespace Pelzo::Casino

@@ -1,0 +1,62 @@
+#include "shell/LobbyMessages.h"
+
+#include "host/content/AssetBundleManager.h"
+#include "host/errors/ErrorLogger.h"
+#include "host/network/link/RetryPolicy.h"
+#include "host/network/messages/ServerCommands.h"
+
+namespace Pelzo::Casino {
+namespace {
+
+/// Spin replies wait behind a group too, so a group that keeps failing must let go in the end.
+constexpr RetryPolicy Retries{.attempts = 5, .pause = 1};
+
+}  // namespace
+
+void LobbyMessages::Receive(const INetworkData& message) {
+  // It takes its place first, as a group with nothing to load reports inside the request.
+  held.push_back(message);
+  if (!lobby->IsInitialized()) return;
+  if (message.Command() == ServerEvents::PreloadAssets && message["data"]) PreloadAssets(message);
+  if (holdingGroups.empty()) Replay();
+}
+
+void LobbyMessages::Replay(const Callback<const INetworkData&>& afterEach) {
+  for (const INetworkData& message : std::exchange(held, {})) {
+    Guarded([&] { lobby->UpdateData(message); });
+    afterEach(message);
+  }
+}
+
+void LobbyMessages::DiscardDismissals() {
+  std::erase_if(held, [](const INetworkData& message) { return IsOneOf(message.Command(), ServerEvents::Dismissals); });
+}
+
+void LobbyMessages::PreloadAssets(const INetworkData& message) {
+  const std::string group = "PreloadAssets_" + message.Text("requestId");
+  const auto bundles = message.List<std::string>("data.assetIds");
+  if (!message.Bool("data.immediateLoad")) holdingGroups[group] = {bundles};
+  ErrorLogger::Instance().AddPreloadedAssets(bundles);
+  Request(group, bundles);
+}
+
+void LobbyMessages::Request(const std::string& group, const std::vector<std::string>& bundles) {
+  AssetBundleManager::LoadAssetBundleGroup(group, bundles,
+                                           {this, &LobbyMessages::SecondaryAssetBundleGroupLoadedHandler});
+}
+
+void LobbyMessages::SecondaryAssetBundleGroupLoadedHandler(const std::string& group, bool success) {
+  const auto found = holdingGroups.find(group);
+  if (found == holdingGroups.end()) return;
+  HoldingGroup& holding = found->second;
+  if (!success && Retries.AllowsAnother(++holding.failures)) {
+    After(Retries.PauseAfter(holding.failures),
+          {this, [this, group, bundles = holding.bundles] { Request(group, bundles); }});
+    return;
+  }
+  if (!success) Log::Error("The content group \"{}\" keeps failing to load, so the messages go on without it.", group);
+  holdingGroups.erase(found);
+  if (holdingGroups.empty()) Replay();
+}
+
+}  // namespace Pelzo::Casino

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <map>
+
+#include "host/network/messages/INetworkData.h"
+#include "integration/ICasinoController.h"
+#include "runtime/Runtime.h"
+
+namespace Pelzo::Casino {
+
+/// Brings the server's messages to the lobby, in the order of their arrival. They wait until the lobby is built, and
+/// later for as long as content is loading that the server said they need.
+class LobbyMessages : public Component {
+ public:
+  explicit LobbyMessages(ICasinoController& lobby) : lobby(lobby) {}
+
+  void Receive(const INetworkData& message);
+  /// Hands over all that waits, calling back after each.
+  void Replay(const Callback<const INetworkData&>& afterEach = {});
+  /// Drops the waiting messages by which the server sent the player away.
+  void DiscardDismissals();
+
+ private:
+  /// A content group that holds the messages back.
+  struct HoldingGroup {
+    std::vector<std::string> bundles;
+    int failures = 0;
+  };
+
+  void PreloadAssets(const INetworkData& message);
+  void Request(const std::string& group, const std::vector<std::string>& bundles);
+  void SecondaryAssetBundleGroupLoadedHandler(const std::string& group, bool success);
+
+  Ref<ICasinoController> lobby;
+  std::vector<INetworkData> held;
+  std::map<std::string, HoldingGroup> holdingGroups;
+};
+
+}  // namespace Pelzo::Casino

@@ -1,0 +1,178 @@
+#include "shell/StartUp.h"
+
+#include "host/errors/ErrorLogger.h"
+#include "host/network/link/NetworkManager.h"
+#include "host/network/messages/CommandTable.h"
+#include "host/network/messages/ServerCommands.h"
+#include "host/services/ExternalServicesManager.h"
+
+namespace Pelzo::Casino {
+namespace {
+
+/// After a login the server has this long to name more content that the lobby will need.
+constexpr float PreloadDelay = 2;
+/// The link notices only a server that has fallen silent altogether. One that answers pings has this long to answer a
+/// login or name the content.
+constexpr float Patience = 30;
+
+IServerProxy& GameServer() { return NetworkManager::SelectProxy(ServerProxy::RGS); }
+
+bool HasAssetMap() { return NetworkManager::SelectProxy(ServerProxy::AssetBundleCDN).Is(ServerProxyState::Ready); }
+
+}  // namespace
+
+StartUp::StartUp(ICasinoLoader& loadScreen, ICasinoController& lobby, LobbyMessages& messages)
+    : loadScreen(loadScreen), lobby(lobby), messages(messages) {
+  whileLoading.Add(loadScreen.FacebookLoginEvent, {this, &StartUp::LoadScreenFacebookLoginHandler});
+  whileLoading.Add(loadScreen.GuestLoginEvent, {this, &StartUp::LoadScreenGuestLoginHandler});
+  whileLoading.Add(loadScreen.AssetsFailedPopupConfirm,
+                   {this, [this] { this->loadScreen->SetState(CasinoLoadingState::LoadingAssets); }});
+  whileLoading.Add(loadScreen.AssetsFailedPopupHidden, {this, &StartUp::AssetsFailedPopupHiddenHandler});
+
+  auto& services = ExternalServicesManager::Instance();
+  whileLoading.Add(services.AutoLoginAttemptedEvent,
+                   {this, [this](bool sent) { SetLogin(sent ? Login::UnderWay : Login::PlayerMustChoose); }});
+  whileLoading.Add(services.FacebookLoginFailedEvent, {this, &StartUp::OfferLoginChoice});
+
+  whileLoading.Add(GameServer().ServerReadyEvent, {this, &StartUp::AwaitAssetMap});
+  whileLoading.Add(GameServer().ServerErrorEvent, {this, &StartUp::NetworkErrorHandler});
+  whileLoading.Add(GameServer().ServerDisconnectedEvent, {this, &StartUp::NetworkDisconnectedHandler});
+
+  whileLoading.Add(load.SplashLoadedEvent, {this, &StartUp::LoginAndLoadCoreAssets});
+  whileLoading.Add(load.FailedEvent, {this, &StartUp::AssetsFailedHandler});
+  whileLoading.Add(load.CompletedEvent, {this, &StartUp::InitialAssetLoadFinishedHandler});
+}
+
+void StartUp::UpdateData(const INetworkData& message) {
+  static const CommandTable<StartUp> commands{
+      {ServerEvents::GameLoading, &StartUp::GameLoadingHandler},
+      {ServerEvents::PreloadAssets, &StartUp::PreloadAssetsHandler},
+      {ServerEvents::SplashScreenEvent, &StartUp::SplashScreenHandler},
+      {ServerCommands::Logins, &StartUp::LoginReplyHandler},
+      {ServerEvents::NewClientVersionRequired, &StartUp::NewClientVersionRequiredHandler},
+      {ServerEvents::Dismissals, [](StartUp& self) { self.dismissed = true; }},
+  };
+  commands.Dispatch(*this, message);
+}
+
+void StartUp::GameLoadingHandler(const INetworkData& message) { loadScreen->SetMarketingTexts(message); }
+
+void StartUp::PreloadAssetsHandler(const INetworkData& message) {
+  const auto bundles = message.List<std::string>("data.assetIds");
+  load.AddPreloadBundles(bundles);
+  ErrorLogger::Instance().AddPreloadedAssets(bundles);
+}
+
+void StartUp::SplashScreenHandler(const INetworkData& message) {
+  splashScreenData = message;
+  const AssetId skin = message.Asset("data.assetId");
+  skin.IsEmpty() ? LoginAndLoadCoreAssets() : load.LoadSplash(skin.BundleId);
+}
+
+void StartUp::LoginReplyHandler(const INetworkData& message) {
+  SetLogin(Login::Done);
+  loadScreen->FacebookLoginEvent -= {this, &StartUp::LoadScreenFacebookLoginHandler};
+  loadScreen->GuestLoginEvent -= {this, &StartUp::LoadScreenGuestLoginHandler};
+  loadScreen->StartAnalytics();
+  if (const auto game = message.At("data.preloadIds")[0].Try<std::string>()) load.AwaitGame(*game);
+  loadScreen->DelayCallback(PreloadDelay, {&load, &InitialLoad::LoadPreloadGroupAndGame});
+}
+
+void StartUp::NewClientVersionRequiredHandler(const INetworkData& message) {
+  updateRequired = true;
+  StopListening();
+  loadScreen->SetState(CasinoLoadingState::AppUpdateRequired, message);
+}
+
+void StartUp::LoginAndLoadCoreAssets() {
+  loadScreen->SetThemedSkin(splashScreenData);
+  ExternalServicesManager::Instance().AttemptAutoLogin();
+  load.LoadCoreGroups();
+}
+
+void StartUp::LoadScreenFacebookLoginHandler() {
+  SetLogin(Login::UnderWay);
+  ExternalServicesManager::Instance().FacebookLogin(false, true);
+}
+
+void StartUp::LoadScreenGuestLoginHandler() {
+  SetLogin(Login::UnderWay);
+  ExternalServicesManager::Instance().GuestLogin(true);
+}
+
+void StartUp::NetworkErrorHandler(const INetworkData& message) {
+  if (IsOneOf(message.Command(), ServerCommands::Logins)) OfferLoginChoice();
+}
+
+void StartUp::SetLogin(Login next) {
+  // From the first reply on, it is for the link to win a lost session back.
+  if (login == Login::Done) return;
+  const Login before = std::exchange(login, next);
+  loginDeadline.Stop();
+  if (login == Login::UnderWay) loginDeadline = After(Patience, {this, &StartUp::OfferLoginChoice});
+
+  if (failurePopupIsUp || login == before) return;
+  if (login == Login::PlayerMustChoose) {
+    loadScreen->SetState(CasinoLoadingState::Login);
+  } else if (before != Login::UnderWay) {
+    loadScreen->SetState(CasinoLoadingState::LoadingAssets);
+  }
+}
+
+void StartUp::NetworkDisconnectedHandler() {
+  // With a login and the map, the load needs the link no more, and the lobby will tell the player in its own words.
+  if (dismissed && (login != Login::Done || !HasAssetMap())) load.Fail();
+}
+
+void StartUp::AwaitAssetMap() {
+  assetMapDeadline.Stop();
+  assetMapDeadline = After(Patience, {this, [this] {
+                                        if (GameServer().Is(ServerProxyState::Ready) && !HasAssetMap()) load.Fail();
+                                      }});
+}
+
+void StartUp::AssetsFailedHandler() {
+  failurePopupIsUp = true;
+  loadScreen->SetState(CasinoLoadingState::AppAssetsFailedToLoad, {});
+}
+
+void StartUp::AssetsFailedPopupHiddenHandler() {
+  failurePopupIsUp = false;
+  if (login == Login::PlayerMustChoose) loadScreen->SetState(CasinoLoadingState::Login);
+  if (dismissed && GameServer().Is(ServerProxyState::Disconnected)) {
+    // The player has now asked to come back, and the lobby must not ask them again.
+    dismissed = false;
+    messages->DiscardDismissals();
+    GameServer().Connect();
+  }
+  AwaitAssetMap();
+  load.Retry();
+}
+
+void StartUp::InitialAssetLoadFinishedHandler() {
+  StopListening();
+  ContentLoadedEvent();
+  if (!loadScreen) {
+    return ErrorLogger::Log(
+        "LoadScreenController is null in a case where that's not expected! Verify app startup mechanism.");
+  }
+  loadScreen->StopAnalytics();
+  loadScreen->ProgressBarFilledUp += {this, &StartUp::LoadingScreenProgressBarFilledUp};
+  loadScreen->FillProgressBar();
+}
+
+void StartUp::LoadingScreenProgressBarFilledUp() {
+  const Ref<ICasinoLoader> finished = std::exchange(loadScreen, nullptr);
+  finished->ProgressBarFilledUp -= {this, &StartUp::LoadingScreenProgressBarFilledUp};
+  finished->SetActive(false);
+  finished->Destroy();
+  lobby->StartLobbyMusic();
+  lobby->AllowEventQueueExecution();
+}
+
+void StartUp::StopListening() {
+  whileLoading.Clear();
+  StopRoutines();
+}
+
+}  // namespace Pelzo::Casino

@@ -1,0 +1,106 @@
+#pragma once
+
+#include "host/network/messages/INetworkData.h"
+#include "integration/ICabinetManager.h"
+#include "integration/ICasinoController.h"
+#include "integration/IMediaContainer.h"
+#include "integration/IProgressiveManager.h"
+#include "runtime/core/Object.h"
+#include "runtime/core/UiRect.h"
+
+namespace Pelzo {
+
+/// Notes every call that the host makes, as text, in one list for the lobby and the cabinet.
+class Calls : public std::vector<std::string> {
+ public:
+  template <class... Args>
+  void Note(std::string_view operation, const Args&... arguments) {
+    std::string call(operation);
+    ((call += fmt::format(" {}", arguments)), ...);
+    push_back(call);
+  }
+  std::vector<std::string> Take() { return std::exchange(*this, {}); }
+};
+
+class RecordingLobby : public ICasinoController, public Tracked {
+ public:
+  explicit RecordingLobby(Calls& calls) : calls(calls) {}
+
+  bool allowsSpin = true;
+  bool hasQueuedEvents = false;
+  /// The commands of the messages, which stay out of `calls`.
+  std::vector<std::string> heard;
+
+  UiRect& DashContainer() override { return container; }
+  UiRect& GameWindowContainer() override { return container; }
+  void Init() override { initialized = true, calls.Note("Init"); }
+  bool IsInitialized() const override { return initialized; }
+  void UpdateData(const INetworkData& message) override {
+    heard.push_back(message.Command());
+    if (message.Bool("data.breaksTheLobby")) throw std::runtime_error("The lobby broke.");
+  }
+  bool GameTransitionComplete() override { return calls.Note("GameTransitionComplete"), hasQueuedEvents; }
+  bool CheckSpinCanBePerformed(int wager, bool free) override {
+    return calls.Note("CheckSpin", wager, free), allowsSpin;
+  }
+
+  void StartLobbyMusic() override { calls.Note("StartLobbyMusic"); }
+  void HandleServerError(const INetworkData& error) override { calls.Note("HandleServerError", error.Command()); }
+  void ShowConnectingDialog() override { calls.Note("ShowConnectingDialog"); }
+  void FacebookLoginFailed() override { calls.Note("FacebookLoginFailed"); }
+  void UpdateFacebookPermissions(const std::vector<std::string>& all) override {
+    calls.Note("Permissions", all.size());
+  }
+  void HandleTransactionFailure(const std::string& id, const std::string& error) override {
+    calls.Note("Failure", id, error);
+  }
+  void AllowEventQueueExecution() override { calls.Note("AllowQueue"); }
+  void SuppressEventQueueExecution() override { calls.Note("SuppressQueue"); }
+  void GameLoaded(const std::string& id) override { calls.Note("GameLoaded", id); }
+  void GameUnloaded(const std::string& id) override { calls.Note("GameUnloaded", id); }
+  void HandleGameLoadError(const std::string& id) override { calls.Note("HandleGameLoadError", id); }
+  void SpinSequenceStarted(int wager, bool free) override { calls.Note("SpinSequenceStarted", wager, free); }
+  void SpinSequenceComplete(bool enable) override { calls.Note("SpinSequenceComplete", enable); }
+  void UpdateBetIndex(int index, bool maxBet) override { calls.Note("UpdateBetIndex", index, maxBet); }
+  void UpdateCoinBalance(float duration) override { calls.Note("UpdateCoinBalance", duration); }
+  void UpdateExperience() override { calls.Note("UpdateExperience"); }
+  void UpdateTournamentScore() override { calls.Note("UpdateTournamentScore"); }
+  void WitholdCoinsFromPlayerBalance(std::int64_t coins) override { calls.Note("Withhold", coins); }
+  void EnableTopHud() override { calls.Note("EnableTopHud"); }
+  void DisableTopHud() override { calls.Note("DisableTopHud"); }
+  void EnableWidgetPanel() override { calls.Note("EnableWidgetPanel"); }
+  void DisableWidgetPanel() override { calls.Note("DisableWidgetPanel"); }
+  void ShowInGameInterface() override { calls.Note("ShowInGameInterface"); }
+  void HideInGameInterface() override { calls.Note("HideInGameInterface"); }
+
+ private:
+  Calls& calls;
+  UiRect& container = Object::Create("Container").Add<UiRect>();
+  bool initialized = false;
+};
+
+class RecordingCabinet : public ICabinetManager, public IProgressiveManager {
+ public:
+  explicit RecordingCabinet(Calls& calls) : calls(calls) {}
+
+  DashConfiguration configuration;
+  bool transitioning = false;
+  /// The names of the assets that each field was given.
+  std::map<DashTextField, std::vector<std::string>> fonts;
+
+  void Init() override {}
+  void Init(UiRect&, UiRect&) override { calls.Note("InitCabinet"); }
+  void SetDashFont(DashTextField field, const IMediaContainer& media) override {
+    fonts[field].push_back(media.MediaAsset()->Name());
+  }
+  void SetDashJackpotConfigData(const INetworkData& data) override { calls.Note("JackpotConfig", data.Int("stop")); }
+  DashConfiguration GetCurrentDashConfiguration() const override { return configuration; }
+  bool Transitioning() const override { return transitioning; }
+  void ShowCabinet() override { calls.Note("ShowCabinet"); }
+  void HideCabinet() override { calls.Note("HideCabinet"); }
+
+ private:
+  Calls& calls;
+};
+
+}  // namespace Pelzo
