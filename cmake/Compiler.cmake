@@ -6,6 +6,8 @@ set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/bin)
 
 # Records are filled by naming only the members that differ from their defaults, which -Wextra would mind.
 add_compile_options(-Wall -Wextra -Wno-missing-field-initializers -Werror)
+# g++ collects its garbage early and often, which takes up to half of its time once headers are precompiled.
+add_compile_options(--param=ggc-min-heapsize=786432)
 add_link_options(-fuse-ld=mold -Wl,--as-needed)
 
 # Paths count from the checkout, so that all checkouts on a machine share one cache.

@@ -28,7 +28,6 @@ add_setting(ERROR_SERVICE http://127.0.0.1:7480 "The scheme and host that take e
 add_setting(ERROR_PROJECT_ID 1 "The project's id at the error-reporting service")
 add_setting(ERROR_PROJECT_KEY "" "The project's key at the error-reporting service")
 
-# Only AppSettings.cpp includes this, so another value rebuilds one file, and no key stands in a command line.
+# Only AppSettings.cpp includes this, so another value rebuilds one unit, and no key stands in a command line.
 configure_file(${PROJECT_SOURCE_DIR}/src/host/settings/BuildSettings.h.in generated/BuildSettings.h @ONLY ESCAPE_QUOTES)
-set_source_files_properties(${PROJECT_SOURCE_DIR}/src/host/settings/AppSettings.cpp DIRECTORY src
-                            PROPERTIES INCLUDE_DIRECTORIES ${PROJECT_BINARY_DIR}/generated)
+target_include_directories(host_objects PRIVATE ${PROJECT_BINARY_DIR}/generated)

@@ -5,10 +5,11 @@
 #include <nlohmann/json.hpp>
 
 #include "sandbox/Files.h"
+#include "sandbox/Folders.h"
 
 namespace Pelzo::Sandbox {
 
-std::filesystem::path SamplesFolder() { return SAMPLES_FOLDER; }
+std::filesystem::path SamplesFolder() { return SourceFolder() / "messages"; }
 
 Json Sample(std::string_view name) {
   const auto path = SamplesFolder() / fmt::format("{}.json", name);

@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "sandbox/Files.h"
+#include "sandbox/Folders.h"
 
 namespace Pelzo::Sandbox {
 namespace {
@@ -60,7 +61,7 @@ void WebHost::ReleaseHeld() {
 HttpResponse WebHost::Serve(const std::string& folder, const std::string& name) const {
   const bool isPicture = folder == "/pictures/";
   if (!IsPlainName(name) || (!isPicture && folder != "/content/")) return {.status = NotFound};
-  auto bytes = ReadFile((isPicture ? PICTURES_FOLDER : contentFolder) / name);
+  auto bytes = ReadFile((isPicture ? PicturesFolder() : contentFolder) / name);
   if (!bytes) return {.status = NotFound};
   return {.contentType = isPicture ? "image/png" : "application/octet-stream", .body = std::move(*bytes)};
 }

@@ -2,12 +2,10 @@
 
 namespace Pelzo {
 
-using Self = PopupCTACountdownComponent;
-
 PELZO_REGISTER(PopupCTACountdownComponent);
 
 void PopupCTACountdownComponent::Describe(Description<PopupCTACountdownComponent>& d) {
-  d.Base<PopupCTAComponent>().Field("CountdownClock", &Self::CountdownClock, Required);
+  d.Base<PopupCTAComponent>().Field("CountdownClock", &PopupCTACountdownComponent::CountdownClock, Required);
 }
 
 void PopupCTACountdownComponent::SetExpirationTime(std::int64_t timestamp) {
@@ -17,7 +15,8 @@ void PopupCTACountdownComponent::SetExpirationTime(std::int64_t timestamp) {
 
 void PopupCTACountdownComponent::EnableStep() {
   PopupCTAComponent::EnableStep();
-  whileEnabled.Add(CountdownClock->TimeExpiredEvent, {this, &Self::CountdownClockTimeExpiredHandler});
+  whileEnabled.Add(CountdownClock->TimeExpiredEvent,
+                   {this, &PopupCTACountdownComponent::CountdownClockTimeExpiredHandler});
 }
 
 void PopupCTACountdownComponent::DestroyStep() {
@@ -26,7 +25,7 @@ void PopupCTACountdownComponent::DestroyStep() {
 }
 
 void PopupCTACountdownComponent::CountdownClockTimeExpiredHandler() {
-  CountdownClock->TimeExpiredEvent -= {this, &Self::CountdownClockTimeExpiredHandler};
+  CountdownClock->TimeExpiredEvent -= {this, &PopupCTACountdownComponent::CountdownClockTimeExpiredHandler};
   CountdownExpiredEvent();
 }
 

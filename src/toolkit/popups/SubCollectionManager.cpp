@@ -6,7 +6,6 @@
 namespace Pelzo {
 namespace {
 
-using Self = SubCollectionManager;
 using Member = Ref<IVisualComponent>;
 
 ComponentState StateOf(const Member& member) { return member ? member->VisualState() : ComponentState::Hidden; }
@@ -19,7 +18,7 @@ void SubCollectionManager::Hide() {
   exit = Exit::Beginning;
   for (const Member& member : std::vector(CurrentComponents)) {
     if (!member) continue;
-    whileLeaving.Add(member->ComponentHiddenEvent, {this, &Self::SubComponentHiddenHandler});
+    whileLeaving.Add(member->ComponentHiddenEvent, {this, &SubCollectionManager::SubComponentHiddenHandler});
     Guarded([&] { member->Hide(); });
   }
   ComponentHidingEvent(*this);
@@ -46,24 +45,24 @@ OpenAnalytic* SubCollectionManager::GetOpenAnalytic() const { return Owner().Fin
 CloseAnalytic* SubCollectionManager::GetCloseAnalytic() const { return Owner().Find<CloseAnalytic>(); }
 
 void SubCollectionManager::RegisterSubComponent(IVisualComponent& panel) {
-  whileEnabled.Add(panel.ComponentShowingEvent, {this, &Self::SubComponentShowingHandler});
-  whileEnabled.Add(panel.ComponentShownEvent, {this, &Self::SubComponentShownHandler});
+  whileEnabled.Add(panel.ComponentShowingEvent, {this, &SubCollectionManager::SubComponentShowingHandler});
+  whileEnabled.Add(panel.ComponentShownEvent, {this, &SubCollectionManager::SubComponentShownHandler});
 }
 
 void SubCollectionManager::UnRegisterSubComponent(IVisualComponent& panel) {
-  panel.ComponentShowingEvent -= {this, &Self::SubComponentShowingHandler};
-  panel.ComponentShownEvent -= {this, &Self::SubComponentShownHandler};
+  panel.ComponentShowingEvent -= {this, &SubCollectionManager::SubComponentShowingHandler};
+  panel.ComponentShownEvent -= {this, &SubCollectionManager::SubComponentShownHandler};
 }
 
 void SubCollectionManager::SubComponentShowingHandler(IVisualComponent& panel) {
-  panel.ComponentShowingEvent -= {this, &Self::SubComponentShowingHandler};
+  panel.ComponentShowingEvent -= {this, &SubCollectionManager::SubComponentShowingHandler};
   if (std::ranges::count(CurrentComponents, &panel, &Member::Get) > 0) return;
   CurrentComponents.emplace_back(panel);
   if (CurrentComponents.size() == 1) ComponentShowingEvent(*this);
 }
 
 void SubCollectionManager::SubComponentShownHandler(IVisualComponent& panel) {
-  panel.ComponentShownEvent -= {this, &Self::SubComponentShownHandler};
+  panel.ComponentShownEvent -= {this, &SubCollectionManager::SubComponentShownHandler};
   const auto isShown = [](const Member& member) { return StateOf(member) == ComponentState::Shown; };
   if (std::ranges::all_of(CurrentComponents, isShown)) ComponentShownEvent(*this);
 }

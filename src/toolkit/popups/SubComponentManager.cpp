@@ -4,8 +4,6 @@
 
 namespace Pelzo {
 
-using Self = SubComponentManager;
-
 void SubComponentManager::Show(bool) {
   if (CurrentSubComponent) Owner().SetActive(true);
   // The enable steps that have just run may have taken the sub-component away.
@@ -63,18 +61,19 @@ void SubComponentManager::SubComponentHidden() {
 void SubComponentManager::LateStep() { MoveOnIfHidden(); }
 
 void SubComponentManager::RelayShow(IVisualComponent& panel) {
-  RelayOnce(panel.ComponentShowingEvent, showingRelay, &Self::SubComponentShowingHandler);
-  RelayOnce(panel.ComponentShownEvent, shownRelay, &Self::SubComponentShownHandler);
+  RelayOnce(panel.ComponentShowingEvent, showingRelay, &SubComponentManager::SubComponentShowingHandler);
+  RelayOnce(panel.ComponentShownEvent, shownRelay, &SubComponentManager::SubComponentShownHandler);
 }
 
 void SubComponentManager::RelayHide(IVisualComponent& panel) {
-  RelayOnce(panel.ComponentHidingEvent, hidingRelay, &Self::SubComponentHidingHandler);
-  presenting.Add(panel.ComponentHiddenEvent, {this, &Self::FinishPresenting});
+  RelayOnce(panel.ComponentHidingEvent, hidingRelay, &SubComponentManager::SubComponentHidingHandler);
+  presenting.Add(panel.ComponentHiddenEvent, {this, &SubComponentManager::FinishPresenting});
   watched = Watched{panel, panel.ShownOrShowing()};
   presenting.Add(panel.ComponentShowingEvent, {this, [this] { watched->hasBegun = true; }});
 }
 
-void SubComponentManager::RelayOnce(Event<IVisualComponent&>& event, Subscriptions& relay, void (Self::*handler)()) {
+void SubComponentManager::RelayOnce(Event<IVisualComponent&>& event, Subscriptions& relay,
+                                    void (SubComponentManager::*handler)()) {
   relay.Add(event, {this, [this, &relay, handler] {
                       relay.Clear();
                       (this->*handler)();
