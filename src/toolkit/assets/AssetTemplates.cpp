@@ -18,7 +18,8 @@ bool IsPlainName(std::string_view name) {
 bool CheckAssetId(const AssetId& id) {
   if (IsPlainName(id.BundleId) && IsPlainName(id.TemplateId) && id == AssetId(id.BundleId, id.TemplateId)) return true;
   ErrorLogger::Log(fmt::format(
-      R"(Expected an asset id "bundle/Template" of letters, digits, "_", "-" and single dots, but got {:?}.)", id.Text));
+      R"(Expected an asset id "bundle/Template" of letters, digits, "_", "-" and single dots, but got {:?}.)",
+      id.Text));
   return false;
 }
 

@@ -19,9 +19,12 @@ TEST_F(Stage, AnAssetIdGivesACopyOfItsTemplateUnderTheParent) {
 TEST_F(Stage, AnAssetIdThatIsMalformedOrLeadsNowhereGivesNothingAndSaysWhy) {
   Author("{ Sale: { components: [OpacityGroup] }, Bare: { active: true } }", "sales");
   const std::pair<const char*, const char*> cases[] = {
-      {"", "Expected an asset id"},           {"sales", "Expected an asset id"},
-      {"../Sale", "Expected an asset id"},    {"sales/Sale/more", "Expected an asset id"},
-      {"sales/Sa\\le", "Expected an asset id"}, {"sales/Gone", "not found"},
+      {"", "Expected an asset id"},
+      {"sales", "Expected an asset id"},
+      {"../Sale", "Expected an asset id"},
+      {"sales/Sale/more", "Expected an asset id"},
+      {"sales/Sa\\le", "Expected an asset id"},
+      {"sales/Gone", "not found"},
       {"sales/Bare", "does not contain"},
   };
   for (const auto& [id, reason] : cases) {
