@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/slot/reels/IReel.h"
+#include "engine/slot/reels/SymbolLocation.h"
+
+namespace Pelzo::Games {
+
+/// The instances in the window, by reel and row.
+using SymbolGrid = std::vector<SymbolColumn>;
+
+/// The reels of one scene, as listeners see them. Events with a number tell the reel's index.
+class IReelContainer {
+ public:
+  /// The index that `SlammedEvent` tells after a slam of the whole set.
+  static constexpr int WholeSet = -1;
+
+  virtual ~IReelContainer() = default;
+
+  Event<> FirstReelStartedEvent;
+  Event<int> ReelStartedEvent;
+  Event<> AllReelsStartedEvent;
+  Event<int> SlammedEvent;
+  /// The reel has landed and begins its bounce. One without a bounce clip only stops.
+  Event<int> ReelBouncedEvent;
+  Event<int> ReelStoppedEvent;
+  Event<> AllReelsStoppedEvent;
+
+  virtual int ReelCount() const = 0;
+  /// Null for an index outside the set.
+  virtual IReel* Item(int reelIndex) const = 0;
+
+  /// Every bit that some reel has.
+  ReelState State() const;
+  SymbolGrid DisplayingSymbols() const;
+  /// Null for an empty place, and for a location outside the window.
+  Symbol* SymbolAt(SymbolLocation location) const;
+};
+
+}  // namespace Pelzo::Games
