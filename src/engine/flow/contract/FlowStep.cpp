@@ -1,6 +1,15 @@
 #include "engine/flow/contract/FlowStep.h"
 
 namespace Pelzo::Games {
+namespace {
+
+/// Runs the routines that watch the work of steps, as those must go on when a step's own object is switched off.
+class FlowWatch : public Component, public Singleton<FlowWatch> {
+ public:
+  static constexpr auto ObjectName = "FlowWatch";
+};
+
+}  // namespace
 
 void FlowStep::PerformDelayAction(DelayFinished delayFinished) {
   pending += delayFinished;
@@ -16,7 +25,7 @@ void FlowStep::PerformDelayAction(DelayFinished delayFinished) {
 
 void FlowStep::InterruptReset(bool callDelayFinished) {
   const DelayFinished owed = EndRun();
-  Guarded([this] { Interrupt(); });
+  Guarded([&] { PassInterruptOn(callDelayFinished); });
   if (callDelayFinished) owed(*this);
 }
 
@@ -28,7 +37,7 @@ void FlowStep::FinishAfter(Routine routine) {
   Run(work, std::move(routine));
   if (run != thisRun) return;
   if (!work.IsRunning()) return Finish();
-  Run(watch, FinishWhenWorkEnds());
+  if (!App().IsQuitting()) FlowWatch::Instance().Run(watch, FinishWhenWorkEnds());
 }
 
 Callback<> FlowStep::WhileThisRuns(Callback<> then) {
@@ -38,6 +47,10 @@ Callback<> FlowStep::WhileThisRuns(Callback<> then) {
 }
 
 void FlowStep::FinishWith(const DelayObject& inner) { inner.Perform(WhileThisRuns({this, &FlowStep::Finish})); }
+
+void FlowStep::DestroyStep() {
+  if (!App().IsQuitting()) Finish();
+}
 
 Routine FlowStep::FinishWhenWorkEnds() {
   co_await work;
@@ -49,12 +62,23 @@ DelayFinished FlowStep::EndRun() {
   running = false;
   work.Stop();
   watch.Stop();
+  whileRunning.Clear();
   return pending.Take();
 }
 
 void InstantStep::Perform() {
   Act();
   Finish();
+}
+
+std::string ListRunningSteps() {
+  std::string lines;
+  for (const FlowStep* step : App().GetWorld().Root().FindAllInChildren<FlowStep>()) {
+    if (!step->IsRunning()) continue;
+    lines += fmt::format("{} ({}){}\n", step->Owner().Path(), step->Class().name,
+                         step->Owner().IsActiveInHierarchy() ? "" : ", switched off");
+  }
+  return lines;
 }
 
 }  // namespace Pelzo::Games

@@ -8,28 +8,43 @@ namespace Pelzo::Games {
 ///
 ///     void Perform() override { FinishAfter(Glow()); }
 ///     void Interrupt() override { lamp->SetActive(false); }
+///
+/// It leaves no chain waiting for work that is gone: a step finishes when it throws, when its routine cannot start or
+/// is cut off, and when it is destroyed.
 class FlowStep : public Component, public IDelayElement {
  public:
-  void PerformDelayAction(DelayFinished delayFinished = {}) final;
-  void InterruptReset(bool callDelayFinished) final;
+  void PerformDelayAction(DelayFinished delayFinished = {}) override;
+  void InterruptReset(bool callDelayFinished) override;
 
   /// From being performed until it finishes or is interrupted.
   bool IsRunning() const { return running; }
 
  protected:
-  /// Must lead to `Finish`, at once or later. If it throws, the step finishes.
+  /// Must lead to `Finish`, at once or later. It is called for a running step too.
   virtual void Perform() = 0;
-  /// Jumps to the end state. An idle step is interrupted too. The routine of `FinishAfter` has been stopped.
+  /// Jumps to the end state. An idle step is interrupted too. The run is over by now, and its routine stopped.
   virtual void Interrupt() {}
+  /// In place of `Interrupt`, for a step that hands the interrupt on as it came.
+  virtual void PassInterruptOn(bool /*callDelayFinished*/) { Interrupt(); }
 
   /// Calls the completion that the step owes, if any.
   void Finish();
-  /// Runs the routine in place of the last, and finishes when it ends, throws, or cannot start.
+  /// Jumps to the end state, and then finishes.
+  void FinishAtEndState() { InterruptReset(true); }
+  /// Runs the routine in place of the last, and finishes when it ends, throws, or cannot start. If the object is
+  /// switched off, the step finishes a moment later, so that whoever switched it off can still interrupt the chain.
   void FinishAfter(Routine routine);
+  /// Whether the routine of `FinishAfter` is under way.
+  bool IsWorking() const { return work.IsRunning(); }
   /// A completion for an inner step, which is ignored once this run has finished or was interrupted.
   Callback<> WhileThisRuns(Callback<> then);
   /// Performs an inner step, and finishes when it does.
   void FinishWith(const DelayObject& inner);
+
+  void DestroyStep() override;
+
+  /// Subscriptions that end when the step finishes or is interrupted.
+  Subscriptions whileRunning;
 
  private:
   Routine FinishWhenWorkEnds();
@@ -50,5 +65,8 @@ class InstantStep : public FlowStep {
  private:
   void Perform() final;
 };
+
+/// The steps that have not finished, a line each, to tell what a game that stands still is waiting for.
+std::string ListRunningSteps();
 
 }  // namespace Pelzo::Games
