@@ -70,8 +70,8 @@ class ICasinoController {
   // Spins.
 
   /// When it says no, the lobby has reacted already, with a queued popup or an offer of coins.
-  virtual bool CheckSpinCanBePerformed(int spinWager, bool freeGames) = 0;
-  virtual void SpinSequenceStarted(int spinWager, bool freeGames) = 0;
+  virtual bool CheckSpinCanBePerformed(std::int64_t spinWager, bool freeGames) = 0;
+  virtual void SpinSequenceStarted(std::int64_t spinWager, bool freeGames) = 0;
   virtual void SpinSequenceComplete(bool enableInterface) = 0;
   virtual void UpdateBetIndex(int betIndex, bool maxBet) = 0;
   virtual void UpdateCoinBalance(float duration) = 0;

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "host/network/messages/INetworkData.h"
-#include "integration/ICabinetManager.h"
 #include "integration/ICasinoController.h"
 #include "integration/IMediaContainer.h"
 #include "integration/IProgressiveManager.h"
 #include "runtime/core/Object.h"
 #include "runtime/core/UiRect.h"
+#include "tests/support/FakeCabinet.h"
 
 namespace Pelzo {
 
@@ -40,7 +40,7 @@ class RecordingLobby : public ICasinoController, public Tracked {
     if (message.Bool("data.breaksTheLobby")) throw std::runtime_error("The lobby broke.");
   }
   bool GameTransitionComplete() override { return calls.Note("GameTransitionComplete"), hasQueuedEvents; }
-  bool CheckSpinCanBePerformed(int wager, bool free) override {
+  bool CheckSpinCanBePerformed(std::int64_t wager, bool free) override {
     return calls.Note("CheckSpin", wager, free), allowsSpin;
   }
 
@@ -59,7 +59,7 @@ class RecordingLobby : public ICasinoController, public Tracked {
   void GameLoaded(const std::string& id) override { calls.Note("GameLoaded", id); }
   void GameUnloaded(const std::string& id) override { calls.Note("GameUnloaded", id); }
   void HandleGameLoadError(const std::string& id) override { calls.Note("HandleGameLoadError", id); }
-  void SpinSequenceStarted(int wager, bool free) override { calls.Note("SpinSequenceStarted", wager, free); }
+  void SpinSequenceStarted(std::int64_t wager, bool free) override { calls.Note("SpinSequenceStarted", wager, free); }
   void SpinSequenceComplete(bool enable) override { calls.Note("SpinSequenceComplete", enable); }
   void UpdateBetIndex(int index, bool maxBet) override { calls.Note("UpdateBetIndex", index, maxBet); }
   void UpdateCoinBalance(float duration) override { calls.Note("UpdateCoinBalance", duration); }
@@ -79,28 +79,24 @@ class RecordingLobby : public ICasinoController, public Tracked {
   bool initialized = false;
 };
 
-class RecordingCabinet : public ICabinetManager, public IProgressiveManager {
+class RecordingCabinet : public FakeCabinet, public IProgressiveManager {
  public:
-  explicit RecordingCabinet(Calls& calls) : calls(calls) {}
+  explicit RecordingCabinet(Calls& calls) : allCalls(calls) {}
 
-  DashConfiguration configuration;
-  bool transitioning = false;
   /// The names of the assets that each field was given.
   std::map<DashTextField, std::vector<std::string>> fonts;
 
+  using FakeCabinet::Init;
   void Init() override {}
-  void Init(UiRect&, UiRect&) override { calls.Note("InitCabinet"); }
   void SetDashFont(DashTextField field, const IMediaContainer& media) override {
     fonts[field].push_back(media.MediaAsset()->Name());
   }
-  void SetDashJackpotConfigData(const INetworkData& data) override { calls.Note("JackpotConfig", data.Int("stop")); }
-  DashConfiguration GetCurrentDashConfiguration() const override { return configuration; }
-  bool Transitioning() const override { return transitioning; }
-  void ShowCabinet() override { calls.Note("ShowCabinet"); }
-  void HideCabinet() override { calls.Note("HideCabinet"); }
+  void SetDashJackpotConfigData(const INetworkData& data) override { Note("JackpotConfig", data.Int("stop")); }
 
  private:
-  Calls& calls;
+  void Record(std::string call) override { allCalls.push_back(std::move(call)); }
+
+  Calls& allCalls;
 };
 
 }  // namespace Pelzo

@@ -12,8 +12,8 @@ class GamelessLobby : public ICasinoController {
   void HandleGameLoadError(const std::string&) override {}
   bool GameTransitionComplete() override { return false; }
 
-  bool CheckSpinCanBePerformed(int, bool) override { return false; }
-  void SpinSequenceStarted(int, bool) override {}
+  bool CheckSpinCanBePerformed(std::int64_t, bool) override { return false; }
+  void SpinSequenceStarted(std::int64_t, bool) override {}
   void SpinSequenceComplete(bool) override {}
   void UpdateBetIndex(int, bool) override {}
   void UpdateTournamentScore() override {}

@@ -7,7 +7,7 @@ namespace Pelzo {
 // The spins that the player pays for. The loaded game's additional nodes follow the bet, unchanged.
 
 struct BetInformation {
-  int creditsPerLine = 0;
+  std::int64_t creditsPerLine = 0;
   int lines = 0;
   bool isMaxBet = false;
   int betStopIndex = 0;

@@ -28,7 +28,7 @@ Children WithoutAbsent(std::vector<INetworkData> nodes) {
 
 INetworkData BoolData(std::string_view name, bool value) { return Build<bool, DataType::Bool>(name, value); }
 
-INetworkData IntData(std::string_view name, int value) { return Build<int, DataType::Int>(name, std::int64_t{value}); }
+INetworkData IntData(std::string_view name, std::int64_t value) { return Build<int, DataType::Int>(name, value); }
 
 INetworkData LongData(std::string_view name, std::int64_t value) {
   return Build<std::int64_t, DataType::Int>(name, value);

@@ -9,7 +9,7 @@ namespace Pelzo {
 //     ObjectData("ClientResponse", {StringData("pick", pick)})
 
 INetworkData BoolData(std::string_view name, bool value);
-INetworkData IntData(std::string_view name, int value);
+INetworkData IntData(std::string_view name, std::int64_t value);
 INetworkData FloatData(std::string_view name, float value);
 /// Without a value it is written as null.
 INetworkData StringData(std::string_view name, std::optional<std::string_view> value);
