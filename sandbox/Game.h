@@ -1,55 +1,44 @@
 #pragma once
 
-#include <functional>
+#include <filesystem>
+#include <memory>
+#include <vector>
 
-#include "sandbox/Players.h"
+#include "sandbox/Json.h"
+#include "sandbox/house/Clock.h"
+#include "sandbox/house/PlayerId.h"
 
 namespace Pelzo::Sandbox {
 
 class WebHost;
 
-/// The rules of the server: what each command does and is answered with. It knows nothing of connections.
+/// The rules of the server: it plays requests and ticks through its features. It knows nothing of connections.
 class Game {
  public:
   using Messages = std::vector<Json>;
 
-  Game(const std::filesystem::path& databaseFile, const WebHost& web, std::function<std::int64_t()> clock);
+  /// Who is at the other end of a link, as their last request has shown.
+  struct Seat {
+    PlayerId player = Nobody;
+  };
+
+  Game(const std::filesystem::path& databaseFile, const WebHost& web, Clock clock, const std::string& scenario = "");
+  ~Game();
 
   /// What a client is told that has yet to log in.
-  static Messages Greeting();
-  /// The reply, if the command has one, and the pushes that follow it. A request is played whole or not at all.
-  Messages Answer(const Json& request);
+  Messages Greeting() const;
+  /// The reply, if the command has one, and the pushes around it. A request is played whole or not at all.
+  Messages Answer(const Json& request, Seat& seat);
+  /// The pushes that have fallen due for a seat's player.
+  Messages Tick(const Seat& seat);
   static Json Refusal(const Json& request, std::string_view reason);
 
  private:
-  struct Call;
-  struct Command;
+  struct Features;
 
-  static const Command& CommandOf(const Json& request);
-  Messages Play(const Json& request);
+  Messages Play(const Json& request, Seat& seat);
 
-  void AssetMap(Call& call);
-  void GuestLogin(Call& call);
-  void FacebookLogin(Call& call);
-  void EmailLogin(Call& call);
-  void LogIn(Call& call);
-  void Authenticate(Call& call);
-  void AddEmail(Call& call);
-  void UpdateSettings(Call& call);
-  void Acknowledge(Call& call);
-  void Spin(Call& call);
-  void ValidateReceipt(Call& call);
-
-  void CreatePlayer(Call& call, Credential kind, const std::string& secret);
-  Json QueueEvent(PlayerId player, Json event);
-  void PushEvent(Call& call, Json event);
-  void AddCoins(PlayerId player, std::int64_t coins);
-  Json CurrentRecord(PlayerId player);
-
-  Database database;
-  Players players{database};
-  const WebHost& web;
-  std::function<std::int64_t()> clock;
+  std::unique_ptr<Features> features;
 };
 
 }  // namespace Pelzo::Sandbox

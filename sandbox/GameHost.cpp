@@ -9,36 +9,39 @@ namespace Pelzo::Sandbox {
 using enum Script::Action;
 
 GameHost::GameHost(Script& script, Received& received, const std::filesystem::path& databaseFile, const WebHost& web,
-                   std::function<std::int64_t()> clock)
-    : script(script), received(received), clock(clock), game(databaseFile, web, clock) {}
+                   Clock clock, const std::string& scenario)
+    : script(script), received(received), clock(clock), game(databaseFile, web, clock, scenario) {}
 
 Transport::FrameHandler GameHost::Welcome(std::weak_ptr<ILink> link) {
-  std::erase_if(links, [](const auto& known) { return known.expired(); });
-  links.push_back(link);
-  return [this, link, isFirst = true](std::string text) mutable { Handle(link, text, std::exchange(isFirst, false)); };
+  std::erase_if(clients, [](const auto& known) { return known->link.expired(); });
+  const auto client = clients.emplace_back(std::make_shared<Client>(Client{.link = link}));
+  return
+      [this, client, isFirst = true](std::string text) mutable { Handle(client, text, std::exchange(isFirst, false)); };
 }
 
 std::vector<std::shared_ptr<ILink>> GameHost::OpenLinks() const {
   std::vector<std::shared_ptr<ILink>> open;
-  for (const auto& known : links) {
-    if (const auto link = known.lock(); link && link->IsOpen()) open.push_back(link);
+  for (const auto& client : clients) {
+    if (const auto link = client->link.lock(); link && link->IsOpen()) open.push_back(link);
   }
   return open;
 }
 
 void GameHost::RunWhatIsDue() {
   while (!delayed.empty() && delayed.begin()->first <= clock()) delayed.extract(delayed.begin()).mapped()();
+  if (clock() >= nextTick) Tick();
 }
 
-void GameHost::Handle(const std::weak_ptr<ILink>& link, const std::string& text, bool isFirst) {
+void GameHost::Handle(const std::shared_ptr<Client>& client, const std::string& text, bool isFirst) {
+  const std::weak_ptr<ILink>& link = client->link;
   const Json request = ParseObject(text);
   const std::string command = TextAt(request, "command");
   received.requests.push_back({command, TextAt(request, "requestId"), text});
 
   // Only its first request tells whether a client has logged in before.
-  if (isFirst && script.greets && command != "account/authenticate") Deliver(link, Game::Greeting());
+  if (isFirst && script.greets && command != "account/authenticate") Deliver(link, game.Greeting());
 
-  const auto play = [this, link, request] { Play(link, request); };
+  const auto play = [this, client, request] { Play(*client, request); };
   const Script::Rule rule = script.Take(Script::Subject::Request, command);
   if (rule.action == None) play();
   if (rule.action == Delay) delayed.emplace(clock() + std::llround(rule.seconds * 1000), play);
@@ -46,12 +49,19 @@ void GameHost::Handle(const std::weak_ptr<ILink>& link, const std::string& text,
   if (rule.action == DropLink) link.lock()->Drop();
 }
 
-void GameHost::Play(const std::weak_ptr<ILink>& link, const Json& request) {
-  const Game::Messages messages = game.Answer(request);
-  Deliver(link, messages);
+void GameHost::Play(Client& client, const Json& request) {
+  const Game::Messages messages = game.Answer(request, client.seat);
+  Deliver(client.link, messages);
   if (!script.demonstrates || messages.empty() || At(messages.front(), "data.isNewPlayer") != true) return;
   for (const auto& [due, push] : Demonstration(clock())) {
-    delayed.emplace(due, [this, link, pushes = Game::Messages(1, push)] { Deliver(link, pushes); });
+    delayed.emplace(due, [this, link = client.link, pushes = Game::Messages(1, push)] { Deliver(link, pushes); });
+  }
+}
+
+void GameHost::Tick() {
+  nextTick = clock() + 1000;
+  for (const auto& client : clients) {
+    if (const auto link = client->link.lock(); link && link->IsOpen()) Deliver(link, game.Tick(client->seat));
   }
 }
 

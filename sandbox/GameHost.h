@@ -11,23 +11,30 @@ namespace Pelzo::Sandbox {
 class GameHost {
  public:
   GameHost(Script& script, Received& received, const std::filesystem::path& databaseFile, const WebHost& web,
-           std::function<std::int64_t()> clock);
+           Clock clock, const std::string& scenario);
 
   Transport::FrameHandler Welcome(std::weak_ptr<ILink> link);
   std::vector<std::shared_ptr<ILink>> OpenLinks() const;
   void RunWhatIsDue();
 
  private:
-  void Handle(const std::weak_ptr<ILink>& link, const std::string& text, bool isFirst);
-  void Play(const std::weak_ptr<ILink>& link, const Json& request);
+  struct Client {
+    std::weak_ptr<ILink> link;
+    Game::Seat seat;
+  };
+
+  void Handle(const std::shared_ptr<Client>& client, const std::string& text, bool isFirst);
+  void Play(Client& client, const Json& request);
+  void Tick();
   void Deliver(const std::weak_ptr<ILink>& link, Game::Messages messages);
   void Send(ILink& link, Json message);
 
   Script& script;
   Received& received;
-  std::function<std::int64_t()> clock;
+  Clock clock;
   Game game;
-  std::vector<std::weak_ptr<ILink>> links;
+  std::vector<std::shared_ptr<Client>> clients;
+  std::int64_t nextTick = 0;
   /// Delayed requests and planned pushes, by the time at which they are due.
   std::multimap<std::int64_t, std::function<void()>> delayed;
 };

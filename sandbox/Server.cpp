@@ -43,7 +43,12 @@ void Server::DropLinks() {
 void Server::Restart() {
   if (games) DropLinks();
   web.DropHeld();
-  games.emplace(script, received, options.stateFolder / "players.db", web, options.clock);
+  games.emplace(script, received, options.stateFolder / "players.db", web, options.clock, options.scenario);
+}
+
+void Server::SetScenario(std::string name) {
+  options.scenario = std::move(name);
+  Restart();
 }
 
 std::int64_t Server::SystemTime() {

@@ -18,8 +18,9 @@ class Server {
     /// Port 0 takes a free one.
     int gamePort = 7443;
     int httpPort = 7480;
-    /// Milliseconds since 1970.
-    std::function<std::int64_t()> clock = SystemTime;
+    Clock clock = SystemTime;
+    /// The name of a file of sandbox/scenarios; empty for none.
+    std::string scenario;
   };
 
   explicit Server(Options options);
@@ -51,6 +52,8 @@ class Server {
   void ReleaseHeldFiles() { web.ReleaseHeld(); }
   /// Drops its clients and forgets all that is not in the state folder. The ports, `script` and `received` stay.
   void Restart();
+  /// Restarts with another scenario.
+  void SetScenario(std::string name);
 
  private:
   static std::int64_t SystemTime();

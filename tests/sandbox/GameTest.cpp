@@ -12,15 +12,16 @@ class SandboxGame : public Stage {
  protected:
   SandboxGame() { Reopen(); }
 
-  void Reopen() {
-    game.emplace(scratch / "players.db", web, [] { return 1000; });
+  void Reopen(const std::string& scenario = "") {
+    game.emplace(
+        scratch / "players.db", web, [this] { return now; }, scenario);
   }
 
   /// Sends the last token that a reply gave, unless the parameters hold their own.
   Game::Messages Ask(const std::string& command, Json params = Json::object(), std::string requestId = "") {
     params.emplace("appToken", token);
     if (requestId.empty()) requestId = RandomText();
-    const auto messages = game->Answer({{"command", command}, {"requestId", requestId}, {"params", params}});
+    const auto messages = game->Answer({{"command", command}, {"requestId", requestId}, {"params", params}}, seat);
     if (!messages.empty() && messages[0]["data"].contains("appToken")) token = messages[0]["data"]["appToken"];
     return messages;
   }
@@ -46,6 +47,8 @@ class SandboxGame : public Stage {
   Received received;
   WebHost web{script, received, 1, scratch / "notices.log"};
   std::optional<Game> game;
+  Game::Seat seat;
+  std::int64_t now = 1000;
   std::string token;
 };
 

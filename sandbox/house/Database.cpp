@@ -1,4 +1,4 @@
-#include "sandbox/Database.h"
+#include "sandbox/house/Database.h"
 
 #include <fmt/format.h>
 #include <sqlite3.h>

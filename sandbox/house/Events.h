@@ -1,0 +1,30 @@
+#pragma once
+
+#include "sandbox/house/Call.h"
+#include "sandbox/house/Players.h"
+
+namespace Pelzo::Sandbox {
+
+/// The messages of type "EVENT", which the client queues and shows as popups. Each is given as {"command", "data"}.
+class Events {
+ public:
+  Events(Database& database, Players& players, Clock clock);
+
+  /// Keeps an event until the client acknowledges it, and gives it with its ids.
+  Json Store(PlayerId player, Json event);
+  void StoreAndPush(Call& call, Json event) { PushWithBalance(call, Store(call.player, std::move(event))); }
+  /// An event that is sent this once, whether it is acknowledged or not.
+  void Push(Call& call, Json event) { PushWithBalance(call, Stamped(std::move(event))); }
+  void PushStored(Call& call);
+  void Remove(PlayerId player, const std::string& eventId);
+
+ private:
+  Json Stamped(Json event) const;
+  void PushWithBalance(Call& call, Json event);
+
+  Database& database;
+  Players& players;
+  Clock clock;
+};
+
+}  // namespace Pelzo::Sandbox

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <cstdint>
+
+namespace Pelzo::Sandbox {
+
+using PlayerId = std::int64_t;
+/// The player of a link that has yet to log in, and the owner of what belongs to the whole casino.
+constexpr PlayerId Nobody = 0;
+
+}  // namespace Pelzo::Sandbox

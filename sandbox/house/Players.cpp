@@ -1,0 +1,55 @@
+#include "sandbox/house/Players.h"
+
+#include "sandbox/house/Call.h"
+
+namespace Pelzo::Sandbox {
+
+Players::Players(Database& database, Clock clock) : database(database), clock(std::move(clock)) {
+  database.Run("CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, record TEXT)");
+  database.Run(
+      "CREATE TABLE IF NOT EXISTS answers (player INTEGER, request TEXT, reply TEXT, PRIMARY KEY (player, request))");
+}
+
+PlayerId Players::Create(Json record) {
+  const std::string id = database.Run("INSERT INTO players DEFAULT VALUES RETURNING id").at(0)[0];
+  record["accountId"] = id;
+  SetRecord(std::stoll(id), record);
+  return std::stoll(id);
+}
+
+Json Players::Record(PlayerId player) {
+  return Json::parse(database.Run("SELECT record FROM players WHERE id = ?", {player}).at(0)[0]);
+}
+
+Json Players::CurrentRecord(PlayerId player) {
+  Json record = Record(player);
+  record["updatedTime"] = clock();
+  return record;
+}
+
+void Players::Amend(PlayerId player, const Json& patch) {
+  Json record = Record(player);
+  record.merge_patch(patch);
+  SetRecord(player, record);
+}
+
+void Players::AddCoins(PlayerId player, std::int64_t coins) {
+  const std::int64_t balance = Record(player)["coins"].get<std::int64_t>() + coins;
+  if (balance < 0) throw Refused("The player has too few coins.");
+  Amend(player, {{"coins", balance}});
+}
+
+Json Players::Answered(PlayerId player, const std::string& requestId) {
+  const auto rows = database.Run("SELECT reply FROM answers WHERE player = ? AND request = ?", {player, requestId});
+  return rows.empty() ? Json() : Json::parse(rows[0][0]);
+}
+
+void Players::KeepAnswer(PlayerId player, const std::string& requestId, const Json& reply) {
+  database.Run("INSERT INTO answers VALUES (?, ?, ?)", {player, requestId, reply.dump()});
+}
+
+void Players::SetRecord(PlayerId player, const Json& record) {
+  database.Run("UPDATE players SET record = ? WHERE id = ?", {record.dump(), player});
+}
+
+}  // namespace Pelzo::Sandbox

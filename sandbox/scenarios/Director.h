@@ -1,0 +1,19 @@
+#pragma once
+
+#include "sandbox/house/House.h"
+
+namespace Pelzo::Sandbox {
+
+/// Puts each new player into the state that the scenario tells, and sends them its pushes when they are due.
+class Director {
+ public:
+  explicit Director(House& house);
+
+ private:
+  void SetUp(Call& call);
+  void PushWhatIsDue(Call& call);
+
+  House& house;
+};
+
+}  // namespace Pelzo::Sandbox
