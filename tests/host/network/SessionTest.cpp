@@ -25,7 +25,10 @@ class SessionTest : public LinkStage, public ISessionKeeper {
   }
 
   std::optional<std::string> UserAccessToken() const override { return accessToken; }
-  INetworkData AutomaticLoginRequest() override { return canLogIn ? INetworkData(ServerRequest(AutoLogin)) : nullptr; }
+  INetworkData AutomaticLoginRequest() override {
+    if (!canLogIn) return nullptr;
+    return ServerRequest(AutoLogin, {StringData("appToken", storedToken.value_or(*ServerRequest::AppToken()))});
+  }
 
   /// The commands that the server gets after a loss of the link.
   std::vector<std::string> SentAfterALoss() {
@@ -36,6 +39,7 @@ class SessionTest : public LinkStage, public ISessionKeeper {
   }
 
   std::optional<std::string> accessToken;
+  std::optional<std::string> storedToken;
   bool canLogIn = true;
 };
 
@@ -107,11 +111,17 @@ TEST_F(SessionTest, AnyAnswerSettlesASpinAndIsHeardOnce) {
   EXPECT_THAT(SentAfterALoss(), ElementsAre(Authenticate));
 }
 
-TEST_F(SessionTest, APushThatBearsASpinsIdIsNoSecondAnswer) {
+TEST_F(SessionTest, APushThatBearsASpinsIdIsNeitherItsAnswerNorASecondOne) {
   const ServerRequest spin(Spin);
+  const std::string push = fmt::format(R"({{"command": "BigWinEvent", "requestId": "{}"}})", spin.RequestId());
+  server.script.Ignore(Spin);
   link.CallServer(spin);
-  Settle();
-  server.Push(fmt::format(R"({{"command": "BigWinEvent", "requestId": "{}"}})", spin.RequestId()));
+  server.Push(push);
+  server.Push(push);
+  EXPECT_THAT(Settle(), ElementsAre("BigWinEvent", "BigWinEvent"));
+  EXPECT_THAT(SentAfterALoss(), ElementsAre(Authenticate, Spin));
+
+  server.Push(push);
   EXPECT_THAT(Settle(), ElementsAre("BigWinEvent"));
 }
 
@@ -143,6 +153,32 @@ TEST_F(SessionTest, ARefusedAuthenticationIsMadeGoodByTheAutomaticLogin) {
   server.script.Refuse(AutoLogin);
   link.CallServer(ServerRequest(AutoLogin));
   EXPECT_THAT(Settle(), ElementsAre("refused account/login/auto"));
+}
+
+TEST_F(SessionTest, AHeldSpinGoesOutWithItsOwnIdAndTheTokenOfTheRescueLogin) {
+  const std::string goodToken = *ServerRequest::AppToken();
+  ServerRequest::SetAppToken("run out");
+  storedToken = goodToken;
+  const ServerRequest spin(Spin, {StringData("machineId", "Dice")});
+  server.script.DropLinkOn(Spin);
+  link.CallServer(spin);
+
+  EXPECT_THAT(Settle(), ElementsAre("disconnected", "connected", "ready", "refused account/authenticate", AutoLogin,
+                                    "restored", Spin));
+  const Sandbox::Request sent = server.received.Last(Spin);
+  EXPECT_THAT(sent.text, testing::HasSubstr(spin.RequestId()));
+  EXPECT_THAT(sent.ParamNames(), ElementsAre("appToken", "machineId"));
+}
+
+TEST_F(SessionTest, ASessionThatTheServerIsSilentAboutIsShownOnAnotherSocket) {
+  server.script.Ignore(Authenticate);
+  SentAfterALoss();
+  Advance(25);
+  EXPECT_EQ(server.received.Count(Authenticate), 1);
+  Advance(10);
+  EXPECT_THAT(Settle(), ElementsAre("disconnected", "connected", "ready", Authenticate, "restored"));
+  Advance(40);
+  EXPECT_THAT(Settle(), IsEmpty());
 }
 
 TEST_F(SessionTest, ALossDuringTheAutomaticLoginStartsOver) {

@@ -9,7 +9,7 @@ namespace Pelzo {
 
 void AuthenticatedServerProxy::CallServer(const INetworkData& request) {
   std::string text = NetworkUtils::TransformRequestData(request);
-  savedOutboundServerRequests.Hold(request, text, Is(ServerProxyState::Connected));
+  savedOutboundServerRequests.Hold(request, Is(ServerProxyState::Connected));
   Send(std::move(text));
 }
 
@@ -19,11 +19,14 @@ WebSocket::Options AuthenticatedServerProxy::SocketAddress() const {
 }
 
 void AuthenticatedServerProxy::Greet() {
-  if (ServerRequest::AppToken()) CallServer(CreateAuthenticationRequest());
+  if (!ServerRequest::AppToken()) return;
+  sessionDeadline = After(Patience, {this, &AuthenticatedServerProxy::DropSocket});
+  CallServer(CreateAuthenticationRequest());
 }
 
 void AuthenticatedServerProxy::ForgetSocket() {
   savedOutboundServerRequests.NoteSocketLost();
+  sessionDeadline.Stop();
   rescueLogin = nullptr;
 }
 
@@ -55,7 +58,11 @@ ServerRequest AuthenticatedServerProxy::CreateAuthenticationRequest() const {
 }
 
 void AuthenticatedServerProxy::RestoreSession(const INetworkData& reply) {
-  for (std::string& text : savedOutboundServerRequests.TakeUnsent()) Send(std::move(text));
+  sessionDeadline.Stop();
+  // After a rescue login, the token that they were made with is the one that the server has just refused.
+  for (const INetworkData& request : savedOutboundServerRequests.TakeUnsent()) {
+    Send(NetworkUtils::TransformRequestData(ServerRequest::WithCurrentToken(request)));
+  }
   WebSocketServerProxy::ProcessMessage(reply);
   SessionRestoredEvent();
 }

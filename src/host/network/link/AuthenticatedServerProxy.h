@@ -9,6 +9,9 @@ namespace Pelzo {
 /// token, shows it on every new socket, and then sends again what went unanswered.
 class AuthenticatedServerProxy : public WebSocketServerProxy {
  public:
+  /// A server that answers pings has so many seconds to know the player again. Then another socket is tried.
+  static constexpr float Patience = 30;
+
   void CallServer(const INetworkData& request) override;
 
  protected:
@@ -26,6 +29,7 @@ class AuthenticatedServerProxy : public WebSocketServerProxy {
   HeldRequests savedOutboundServerRequests;
   /// The login that was sent on this socket for a refused authentication, until its reply.
   INetworkData rescueLogin;
+  RoutineHandle sessionDeadline;
 };
 
 }  // namespace Pelzo

@@ -9,15 +9,15 @@ constexpr std::size_t RememberedAnswers = 64;
 
 }  // namespace
 
-void HeldRequests::Hold(const INetworkData& request, const std::string& text, bool sent) {
-  const std::string id = request.Text("requestId");
-  if (id.empty() || !IsOneOf(request.Command(), ServerCommands::OutboundCommandsToSave)) return;
+void HeldRequests::Hold(const INetworkData& request, bool sent) {
+  const Key key(request);
+  if (key.id.empty() || !IsOneOf(key.command, ServerCommands::OutboundCommandsToSave)) return;
   // Whoever sends an answered request again wants its answer again.
-  std::erase_if(recentAnswers, [&](const Answer& answer) { return answer.id == id; });
-  if (const auto held = std::ranges::find(unanswered, id, &Request::id); held != unanswered.end()) {
+  std::erase(recentAnswers, key);
+  if (const auto held = std::ranges::find(unanswered, key, &Request::key); held != unanswered.end()) {
     held->sent = sent;
   } else {
-    unanswered.push_back({id, text, sent});
+    unanswered.push_back({key, request, sent});
   }
 }
 
@@ -25,23 +25,23 @@ void HeldRequests::NoteSocketLost() {
   for (Request& request : unanswered) request.sent = false;
 }
 
-std::vector<std::string> HeldRequests::TakeUnsent() {
-  std::vector<std::string> texts;
+std::vector<INetworkData> HeldRequests::TakeUnsent() {
+  std::vector<INetworkData> unsent;
   for (Request& request : unanswered) {
-    if (!std::exchange(request.sent, true)) texts.push_back(request.text);
+    if (!std::exchange(request.sent, true)) unsent.push_back(request.data);
   }
-  return texts;
+  return unsent;
 }
 
 void HeldRequests::Settle(const INetworkData& message) {
-  const std::string id = message.Text("requestId");
-  if (std::erase_if(unanswered, [&](const Request& request) { return request.id == id; }) == 0) return;
-  recentAnswers.push_back({id, message.Command()});
+  const Key key(message);
+  if (std::erase_if(unanswered, [&](const Request& request) { return request.key == key; }) == 0) return;
+  recentAnswers.push_back(key);
   if (recentAnswers.size() > RememberedAnswers) recentAnswers.pop_front();
 }
 
 bool HeldRequests::IsRepeat(const INetworkData& message) const {
-  return std::ranges::count(recentAnswers, Answer{message.Text("requestId"), message.Command()}) > 0;
+  return std::ranges::count(recentAnswers, Key(message)) > 0;
 }
 
 }  // namespace Pelzo

@@ -7,15 +7,15 @@
 namespace Pelzo {
 
 /// The requests that must be answered exactly once, whatever becomes of the socket: each is held until a message bears
-/// its id.
+/// its id and its command.
 class HeldRequests {
  public:
   /// Holds the request, once, if its command calls for that. `sent` says whether the present socket has carried it.
-  void Hold(const INetworkData& request, const std::string& text, bool sent);
+  void Hold(const INetworkData& request, bool sent);
   /// Nothing that the old socket carried is sure to have arrived.
   void NoteSocketLost();
-  /// The texts of those that the present socket has not carried, in order. They count as sent from now on.
-  std::vector<std::string> TakeUnsent();
+  /// Those that the present socket has not carried, in order. They count as sent from now on.
+  std::vector<INetworkData> TakeUnsent();
 
   /// Lets go of the request that a message answers, be it with an error.
   void Settle(const INetworkData& message);
@@ -23,21 +23,22 @@ class HeldRequests {
   bool IsRepeat(const INetworkData& message) const;
 
  private:
-  struct Request {
-    std::string id;
-    std::string text;
-    bool sent;
-  };
-  /// With its command, as a push may bear the id of the request that caused it.
-  struct Answer {
+  /// What a request and its answer share. The id is not enough, as a push may bear that of the request that caused it.
+  struct Key {
+    explicit Key(const INetworkData& message) : id(message.Text("requestId")), command(message.Command()) {}
+    bool operator==(const Key&) const = default;
+
     std::string id;
     std::string command;
-
-    bool operator==(const Answer&) const = default;
+  };
+  struct Request {
+    Key key;
+    INetworkData data;
+    bool sent;
   };
 
   std::vector<Request> unanswered;
-  std::deque<Answer> recentAnswers;
+  std::deque<Key> recentAnswers;
 };
 
 }  // namespace Pelzo

@@ -21,9 +21,9 @@ INetworkData Params(std::vector<INetworkData> parameters) {
   return ObjectData("params", std::move(parameters));
 }
 
-INetworkData Envelope(std::string_view command, const INetworkData& params) {
+INetworkData Envelope(std::string_view command, const INetworkData& params, std::string_view id = NewGuid()) {
   return ObjectData(
-      "", {StringData("type", "REQUEST"), StringData("command", command), StringData("requestId", NewGuid()), params});
+      "", {StringData("type", "REQUEST"), StringData("command", command), StringData("requestId", id), params});
 }
 
 }  // namespace
@@ -37,5 +37,12 @@ ServerRequest::ServerRequest(std::string_view command, std::vector<INetworkData>
 const std::optional<std::string>& ServerRequest::AppToken() { return Instance<IssuedToken>().text; }
 
 void ServerRequest::SetAppToken(std::string token) { Instance<IssuedToken>().text = std::move(token); }
+
+INetworkData ServerRequest::WithCurrentToken(const INetworkData& request) {
+  const INetworkData params = request["params"];
+  std::vector<INetworkData> parameters(params.begin(), params.end());
+  std::erase_if(parameters, [](const INetworkData& parameter) { return parameter.Name() == TokenKey; });
+  return Envelope(request.Command(), Params(std::move(parameters)), request.Text("requestId"));
+}
 
 }  // namespace Pelzo

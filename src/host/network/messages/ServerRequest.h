@@ -23,6 +23,8 @@ class ServerRequest : public INetworkData {
   /// The token that the server last issued to this application, if it has issued one. Only the link sets it.
   static const std::optional<std::string>& AppToken();
   static void SetAppToken(std::string token);
+  /// The same request, with its id, and with that token in place of the one that it was made with.
+  static INetworkData WithCurrentToken(const INetworkData& request);
 };
 
 }  // namespace Pelzo
