@@ -26,14 +26,14 @@ void FacebookProxy::WakeStep() { App().FocusChangedEvent += {this, &FacebookProx
 void FacebookProxy::Init() {
   if (initialized || initializing) return Sdk().ReportActivation();
   initializing = true;
-  Run(startWatch, LosePatience(&FacebookProxy::GiveUpOnStart));
+  Run(startWatch, LosePatience());
   Sdk().GameShownEvent.AddOnce({this, &FacebookProxy::GameShownHandler});
   Sdk().Start({this, &FacebookProxy::StartedHandler});
 }
 
-Routine FacebookProxy::LosePatience(void (FacebookProxy::*giveUp)()) {
+Routine FacebookProxy::LosePatience() {
   co_await RealSeconds(Patience);
-  (this->*giveUp)();
+  GiveUpOnStart();
 }
 
 void FacebookProxy::StartedHandler(bool started) {
@@ -106,16 +106,14 @@ void FacebookProxy::SendAppRequest(ISocialNetwork::AppRequest request, const Sen
   Sdk().SendAppRequest(std::move(request), {this, report});
 }
 
-// Rewards wait for the answer. It is the first of the dialog's result, a change of focus and the end of our patience.
+// Rewards wait for the answer. It is the dialog's result or a change of focus, whichever comes first.
 void FacebookProxy::ShareContent(const std::string& url) {
   outboundShare = true;
   if (!initialized) return FinishShare();
-  Run(shareWatch, LosePatience(&FacebookProxy::FinishShare));
   Sdk().ShareLink(url, {this, &FacebookProxy::FinishShare});
 }
 
 void FacebookProxy::FinishShare() {
-  shareWatch.Stop();
   if (std::exchange(outboundShare, false)) ContentSharedEvent();
 }
 

@@ -10,7 +10,7 @@ namespace Pelzo {
 /// The client's only contact with the social network's SDK. Until that has started, whatever is asked of it fails.
 class FacebookProxy : public Component, public IFacebookProxy {
  public:
-  /// Real seconds after which a start, or a share, that the SDK does not answer counts as failed.
+  /// Real seconds after which a start that the SDK does not answer counts as failed.
   static constexpr double Patience = 5;
 
   Event<> InitializedEvent;
@@ -53,7 +53,7 @@ class FacebookProxy : public Component, public IFacebookProxy {
   using SentEvent = Event<const std::string&, const Names&>;
 
   std::optional<AccessToken> Token() const;
-  Routine LosePatience(void (FacebookProxy::*giveUp)());
+  Routine LosePatience();
   void StartedHandler(bool started);
   void GiveUpOnStart();
   void GameShownHandler(bool shown);
@@ -68,7 +68,6 @@ class FacebookProxy : public Component, public IFacebookProxy {
   bool startOverdue = false;
   bool outboundShare = false;
   RoutineHandle startWatch;
-  RoutineHandle shareWatch;
   INetworkData texts;
   Names pendingInviteTokens;
   std::string pendingPurchaseId;

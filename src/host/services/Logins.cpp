@@ -68,7 +68,7 @@ LoginDetails Logins::Details() {
 
 void Logins::Send(RequestMaker makeRequest, bool awaitConversionData) {
   const auto sendWith = [this, makeRequest](const std::optional<std::string>& link) {
-    deepLink.Replace(link);
+    deepLink.PutFirst(link);
     session.link.CallServer(makeRequest(Details()));
   };
   auto& attribution = AppsFlyerTrackerCallbacks::Instance();

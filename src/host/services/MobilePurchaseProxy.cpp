@@ -23,17 +23,16 @@ void Remember(const Product& product) {
   SettingsStore::Instance().SetText(StoreIdKey, product.storeId);
 }
 
-std::vector<Product> CatalogueOf(const INetworkData& products) {
+std::vector<Product> CatalogueOf(const INetworkData& products, std::vector<Product> pending) {
   std::vector<Product> catalogue;
   for (const INetworkData& entry : products) {
     const Product product{entry.Text("id"), entry.Text("storeId")};
     if (std::ranges::count(catalogue, product.id, &Product::id) == 0) catalogue.push_back(product);
   }
-  if (const auto pending = Remembered()) {
-    const auto clashes = [&](const Product& each) {
-      return each.id == pending->id || each.storeId == pending->storeId;
-    };
-    if (std::ranges::none_of(catalogue, clashes)) catalogue.push_back(*pending);
+  if (const auto remembered = Remembered()) pending.push_back(*remembered);
+  for (const Product& product : pending) {
+    const auto clashes = [&](const Product& each) { return each.id == product.id || each.storeId == product.storeId; };
+    if (std::ranges::none_of(catalogue, clashes)) catalogue.push_back(product);
   }
   return catalogue;
 }
@@ -43,7 +42,7 @@ std::vector<Product> CatalogueOf(const INetworkData& products) {
 void MobilePurchaseProxy::Init(const INetworkData& products) {
   Store().PurchasedEvent.AddOnce({this, &MobilePurchaseProxy::PurchasedHandler});
   Store().PurchaseFailedEvent.AddOnce({this, &MobilePurchaseProxy::PurchaseFailedHandler});
-  Store().Start(CatalogueOf(products), {this, &MobilePurchaseProxy::StartedHandler});
+  Store().Start(CatalogueOf(products, displaced), {this, &MobilePurchaseProxy::StartedHandler});
 }
 
 bool MobilePurchaseProxy::HasProduct(const std::string& productId) const {

@@ -16,6 +16,11 @@ const std::optional<std::string>& PendingDeepLink::Fill() {
   return deeplinkData;
 }
 
+void PendingDeepLink::PutFirst(const std::optional<std::string>& link) {
+  if (deeplinkData && deeplinkData != link) putBack = deeplinkData;
+  deeplinkData = link;
+}
+
 void PendingDeepLink::Post() {
   if (!session.LoggedIn() || !Fill()) return;
   session.link.CallServer(SubmitAppLinkURL(*deeplinkData));
@@ -27,6 +32,7 @@ void PendingDeepLink::LoginHandler() {
   const auto carried = std::exchange(carriedByLogin, std::nullopt);
   if (deeplinkData == carried) deeplinkData.reset();
   if (push.GetPayloadData() == carried) push.ClearPayloadData();
+  if (const auto earlier = std::exchange(putBack, std::nullopt); !deeplinkData) deeplinkData = earlier;
   Post();
 }
 

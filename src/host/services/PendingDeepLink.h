@@ -14,6 +14,8 @@ class PendingDeepLink : public Tracked {
   /// Gives the link. Without one, a clicked notification's payload becomes it.
   const std::optional<std::string>& Fill();
   void Replace(std::optional<std::string> link) { deeplinkData = std::move(link); }
+  /// Makes this the link that the next login carries. One that was pending follows that login's reply.
+  void PutFirst(const std::optional<std::string>& link);
   /// Gives the link for a login to carry. It stays pending until that login has been answered.
   const std::optional<std::string>& HandToLogin() { return carriedByLogin = deeplinkData; }
   /// Sends it if the player is logged in.
@@ -29,6 +31,7 @@ class PendingDeepLink : public Tracked {
   PushNotificationProxy& push;
   std::optional<std::string> deeplinkData;
   std::optional<std::string> carriedByLogin;
+  std::optional<std::string> putBack;
 };
 
 }  // namespace Pelzo

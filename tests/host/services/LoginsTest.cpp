@@ -222,6 +222,16 @@ TEST_F(LoginsTest, ALinkThatTheLoginDidNotCarryFollowsItsReply) {
   EXPECT_THAT(LinksIn(AppLinkURL), ElementsAre(R"({"promo":"1"})", "in mid-login"));
 }
 
+TEST_F(LoginsTest, TheLinkThatOpenedTheAppFollowsALoginThatCarriedTheConversionData) {
+  outside->attribution.conversionData = "campaign";
+  Start();
+  outside->attribution.AppOpenedEvent("gift");
+  Hub().GuestLogin(true);
+  Advance(5);
+  EXPECT_THAT(LinksIn(LoginGuest), ElementsAre("campaign"));
+  EXPECT_THAT(LinksIn(AppLinkURL), ElementsAre("gift"));
+}
+
 TEST_F(LoginsTest, EachDeepLinkReachesTheServerOnceWheneverItArrives) {
   Start();
   outside->push.NotificationClickedEvent({{"a\"", "say \"hi\"\\\n"}, {"b", "2"}});

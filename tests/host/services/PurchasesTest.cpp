@@ -117,6 +117,21 @@ TEST_F(PurchasesTest, APaidProductIsRememberedAgainOnceALaterPurchaseIsOver) {
   EXPECT_EQ(Remembered(), "");
 }
 
+TEST_F(PurchasesTest, TwoPaidProductsOutsideTheInventoryAreConfirmedAfterALoginRestartsTheStore) {
+  server.script.Amend("account/login/guest", R"({"data": {"inventory": []}})", 2);
+  StartAsGuest();
+  server.script.Ignore("ecommerce/validate/receipt", 2);
+  Buy("coins_1");
+  Buy("coins_2");
+  ASSERT_TRUE(outside->store.IsPending("pelzo.coins_1") && outside->store.IsPending("pelzo.coins_2"));
+
+  Hub().GuestLogin(false);
+  Advance(2);
+  EXPECT_FALSE(outside->store.IsPending("pelzo.coins_1"));
+  EXPECT_FALSE(outside->store.IsPending("pelzo.coins_2"));
+  EXPECT_EQ(Remembered(), "");
+}
+
 TEST_F(PurchasesTest, AProductOutsideTheInventoryIsFetchedAndARejectedReceiptIsFinal) {
   StartAsGuest();
   Buy("unknown");

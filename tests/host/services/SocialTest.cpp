@@ -58,17 +58,19 @@ TEST_F(SocialTest, EveryShareIsAnsweredExactlyOnce) {
 
   StartConnected();
   EXPECT_TRUE(sharing.ShareEnabled());
-  for (const Outcome outcome : {Outcome::Succeed, Outcome::Fail, Outcome::Cancel, Outcome::NeverAnswer}) {
+  for (const Outcome outcome : {Outcome::Succeed, Outcome::Fail, Outcome::Cancel}) {
     answers = 0;
     outside->social.share = {outcome};
     sharing.ShareContent("link");
-    Advance(FacebookProxy::Patience + 1);
+    Advance(1);
     EXPECT_EQ(answers, 1);
   }
 
   answers = 0;
-  outside->social.share = {Outcome::Succeed, 1};
+  outside->social.share = {Outcome::Succeed, 61};
   sharing.ShareContent("link");
+  Advance(60);
+  EXPECT_EQ(answers, 0) << "The player is still writing.";
   App().FocusChangedEvent(false);
   EXPECT_EQ(answers, 1);
   App().FocusChangedEvent(true);
