@@ -97,6 +97,8 @@ std::shared_ptr<PromoInviteFriendsModel> CasinoModel::GetPromoInviteFriendsModel
 
 void CasinoModel::UpdatePlayer(const INetworkData& data) {
   if (!player) player.emplace();
+  // The player's own choice stands unless the record carries another.
+  player->ShareFlag = ShareFlag();
   player->UpdateData(data["player"]);
   player->FirstSession |= data.Bool("isNewPlayer");
   Shared::Instance().shareFlag = player->ShareFlag;

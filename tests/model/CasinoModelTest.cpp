@@ -56,9 +56,12 @@ TEST_F(CasinoModelTest, ValuesOfNoUseCountAsMissing) {
 
   Deliver("any", R"({"player":{"coins":50,"vipLevel":"Gold"}})");
   Deliver("any", R"({"player":{"coins":{},"level":"7","vipLevel":null}})");
-  Deliver("any", R"({"player":{"coins":3,"updatedTime":[]}})");  // It may be an old record.
   const PlayerModel& player = *model.Player();
   EXPECT_EQ(std::tie(player.Coins, player.Level, player.VipLevel), std::tuple(50, 7, Tiers::Gold));
+
+  Deliver("any", R"({"player":{"coins":3,"updatedTime":[]}})");
+  EXPECT_EQ(player.Coins, 3);
+  EXPECT_TRUE(TookError("updatedTime"));
 }
 
 TEST_F(CasinoModelTest, AnUnreadableNumberNeitherZeroesTheVipPointsNorEndsAPromotion) {
@@ -70,6 +73,12 @@ TEST_F(CasinoModelTest, AnUnreadableNumberNeitherZeroesTheVipPointsNorEndsAPromo
   Push("TriggerPromoSpinToWinProgressPopup", R"({"expiryTime":"tomorrow"})");
   EXPECT_FALSE(CasinoModel::GetPromoSpinToWinModel() || queue.EventsQueued());
   EXPECT_TRUE(TookError("cannot be read"));
+
+  Deliver("PromoSpinToWinProgressUpdate", R"({"expiryTime":5000,"spinCount":3,"winCount":1})");
+  Deliver("PromoSpinToWinProgressUpdate", R"({"expiryTime":6000,"spinCount":4,"winCount":"many"})");
+  const auto running = CasinoModel::GetPromoSpinToWinModel();
+  EXPECT_EQ(std::tie(running->ExpiryTime, running->SpinCount, running->WinCount), std::tuple(5000, 3, 1));
+  EXPECT_TRUE(TookError("winCount"));
 }
 
 TEST_F(CasinoModelTest, OnlyThePlayersOwnChoiceOfTheShareFlagIsSent) {
@@ -81,6 +90,7 @@ TEST_F(CasinoModelTest, OnlyThePlayersOwnChoiceOfTheShareFlagIsSent) {
 
   ASSERT_EQ(server.sent.size(), 2u);
   EXPECT_EQ(Written(server.sent[1]["params"]), R"({"shareFlag":false})");
+  Deliver("any", R"({"player":{"coins":5}})");
   EXPECT_FALSE(CasinoModel::ShareFlag());
 }
 

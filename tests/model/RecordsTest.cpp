@@ -58,7 +58,7 @@ TEST(CoinStoreModel, FollowsTheStickerCardAndTheTier) {
             std::tuple(0, 8, 9, "cards", "", Tiers::Platinum));
 }
 
-TEST(CoinStoreModel, IgnoresAnOfferOrCardWhoseCoinsCannotBeRead) {
+TEST_F(Stage, TheStoreReportsAndIgnoresAnOfferOrCardWhoseCoinsCannotBeRead) {
   CoinStoreModel store;
   store.UpdateData(Received(R"({"free":{"coins":5,"url":"five"}})"));
   store.UpdateStickerCardData(Received(R"({"count":2,"coinsAmount":8})"));
@@ -68,6 +68,8 @@ TEST(CoinStoreModel, IgnoresAnOfferOrCardWhoseCoinsCannotBeRead) {
 
   EXPECT_EQ(std::tie(store.Type, store.FreeCoinsOfferUrl, store.StickerCount, store.StickerCoinsAmount),
             std::tuple("Default", "five", 2, 8));
+  EXPECT_TRUE(TookError("free.coins"));
+  EXPECT_TRUE(TookError("coinsAmount"));
 }
 
 TEST_F(ItemModelsTest, AGameTileHasAPartyTournamentUntilItsExpiry) {

@@ -128,6 +128,19 @@ TEST_F(ServerEventsTest, EverySampleBecomesItsEvent) {
   }
 }
 
+TEST_F(ServerEventsTest, AMergedEventTakesOnTheLaterPushUnlessItsFirstWordCounts) {
+  const std::set<std::string_view> firstWordCounts = {"EmailVerified", "PopupOpenToAllPromo"};
+  for (const Expected& first : Samples) {
+    if (first.eventsAfterTwo != 1 || (first.coins == 0 && first.popup != "*")) continue;
+    PushSample(first.command);
+    PushSample(first.command, R"({"requestId":"second","data":{"assetId":"later/Popup","coins":7,"coinReward":7,
+                                  "totalCoinRewards":7,"inviteReward":7,"spinReward":7}})");
+    const auto event = TakeAll().at(0);
+    const bool changed = event->Asset.Text == "later/Popup" || event->TotalCoinsAwarded != first.coins;
+    EXPECT_EQ(changed, !firstWordCounts.contains(first.command)) << first.command;
+  }
+}
+
 TEST_F(ServerEventsTest, EveryEventSurvivesDataOfNoUse) {
   const char* wrongKinds = R"({"assetId":{},"type":[],"machines":{},"betStops":1,"jackpotPowerUp":null,"url":[]})";
   for (const Expected& expected : Samples) {

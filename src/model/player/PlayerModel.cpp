@@ -1,11 +1,14 @@
 #include "model/player/PlayerModel.h"
 
 #include "model/CheckedNumbers.h"
+#include "runtime/base/Log.h"
 
 namespace Pelzo::Casino {
 
 void PlayerModel::UpdateData(const INetworkData& record) {
-  if (IsUnreadable<double>(record, "updatedTime")) return;
+  if (IsUnreadable<double>(record, "updatedTime")) {
+    Log::Error("The \"updatedTime\" of a player record cannot be read, so the record counts as the newest.");
+  }
   const double updatedTime = record.Double("updatedTime", lastUpdate);
   if (updatedTime < lastUpdate) return;
   lastUpdate = updatedTime;

@@ -21,7 +21,7 @@ class PlayerModel : public IDataUpdate {
   bool FacebookConnected = false;
   bool FirstSession = false;
 
-  /// Takes a "player" record, which may hold only what changed. One that is, or may be, older than the last is ignored.
+  /// Takes a "player" record, which may hold only what changed. One that is older than the last is ignored.
   void UpdateData(const INetworkData& record) override;
 
  private:

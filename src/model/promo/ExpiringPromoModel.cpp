@@ -19,13 +19,13 @@ std::shared_ptr<IEventData> ExpiringPromoModel::GeneratePromoEndedEvent() {
 }
 
 void PromoSpinToWinModel::UpdateData(const INetworkData& record) {
+  // All numbers are read before any is kept, so that an unreadable one leaves the promotion as it was.
+  const std::tuple progress(CheckedFloat(record, "progressBar"), CheckedInt(record, "spinCount"),
+                            CheckedInt(record, "spinTarget"), CheckedInt(record, "winCount"));
   ExpiringPromoModel::UpdateData(record);
+  std::tie(ProgressBar, SpinCount, SpinTarget, WinCount) = progress;
   record.Read("endedAssetId", EndedId);
   record.Read("panelAssetId", WidgetId);
-  ProgressBar = CheckedFloat(record, "progressBar");
-  SpinCount = CheckedInt(record, "spinCount");
-  SpinTarget = CheckedInt(record, "spinTarget");
-  WinCount = CheckedInt(record, "winCount");
 }
 
 std::vector<std::string_view> PromoSpinToWinModel::ConflictingEvents() const {

@@ -1,6 +1,7 @@
 #include "model/store/CoinStoreModel.h"
 
 #include "model/CheckedNumbers.h"
+#include "runtime/base/Log.h"
 
 namespace Pelzo::Casino {
 
@@ -12,17 +13,19 @@ void CoinStoreModel::UpdateData(const INetworkData& record) {
   record.Read("assetId", Asset);
   record.Read("promoText", PromoText);
   // A new link must not stand beside the coins of the offer before.
-  if (IsUnreadable<std::int64_t>(record, "free.coins")) return;
-  record.Read("free.coins", FreeCoinsAmount);
-  record.Read("free.url", FreeCoinsOfferUrl);
+  Guarded([&] {
+    ReadChecked(record, "free.coins", FreeCoinsAmount);
+    record.Read("free.url", FreeCoinsOfferUrl);
+  });
 }
 
 void CoinStoreModel::UpdateStickerCardData(const INetworkData& data) {
-  if (IsUnreadable<std::int64_t>(data, "coinsAmount")) return;
-  StickerCount = data.Int("count");
-  StickerCoinsAmount = data.Long("coinsAmount");
-  StickerExpiryTime = data.Long("expiryTime");
-  StickerAsset = data.Asset();
+  Guarded([&] {
+    StickerCoinsAmount = CheckedLong(data, "coinsAmount");
+    StickerCount = data.Int("count");
+    StickerExpiryTime = data.Long("expiryTime");
+    StickerAsset = data.Asset();
+  });
 }
 
 void CoinStoreModel::UpdateVipLevel(const INetworkData& data) {

@@ -75,7 +75,7 @@ void CountdownClock::Expire() {
   CurrentState = ClockState::Expired;
   RenderClockText(0);
   RestoreColor();
-  CompleteAudio.Play();
+  CompleteAudio.PlayWhenLoaded();
   TimeExpiredEvent();
 }
 

@@ -55,6 +55,14 @@ class Countdown : public Stage {
   int expiries = 0;
 };
 
+TEST_F(Countdown, OneThatIsOverWhenItIsEnabledStillSounds) {
+  object.SetActive(false);
+  Step(2);
+  now = Expiry + Minute;
+  object.SetActive(true);
+  EXPECT_TRUE(AdvanceUntil([&] { return Loudness() > 0.1f; }, 0.2));
+}
+
 TEST_F(Countdown, ShowsDaysAndHoursOnlyWhileTheyAreAboveZero) {
   clock.SetTimePrefix("Ends in ");
   const std::pair<std::int64_t, std::string> cases[] = {
