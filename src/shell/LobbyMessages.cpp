@@ -11,25 +11,49 @@ namespace {
 /// Spin replies wait behind a group too, so a group that keeps failing must let go in the end.
 constexpr RetryPolicy Retries{.attempts = 5, .pause = 1};
 
+/// Bytes. An honest server's messages weigh a hundredth of this.
+constexpr std::size_t HeaviestHold = 32 << 20;
+
+/// About the memory that a tree takes.
+std::size_t WeightOf(const INetworkData& node) {
+  std::size_t weight = 200 + node.Text().size();
+  for (const INetworkData& child : node) weight += WeightOf(child) + (node.IsObject() ? child.Name().size() : 0);
+  return weight;
+}
+
 }  // namespace
 
 void LobbyMessages::Receive(const INetworkData& message) {
   // It takes its place first, as a group with nothing to load reports inside the request.
-  held.push_back(message);
-  if (!lobby->IsInitialized()) return;
-  if (message.Command() == ServerEvents::PreloadAssets && message["data"]) PreloadAssets(message);
-  if (holdingGroups.empty()) Replay();
+  held.push_back({message, WeightOf(message)});
+  if (lobby->IsInitialized()) {
+    if (message.Command() == ServerEvents::PreloadAssets && message["data"]) PreloadAssets(message);
+    if (holdingGroups.empty()) Replay();
+  }
+  ShedWeight();
+}
+
+// The heaviest go, so that a flood does not cost the login's reply.
+void LobbyMessages::ShedWeight() {
+  std::size_t total = 0;
+  for (const Held& each : held) total += each.weight;
+  while (total > HeaviestHold) {
+    const auto heaviest = std::ranges::max_element(held, {}, &Held::weight);
+    Log::Error("Too much waits for the lobby, so a message of about {} bytes was dropped.", heaviest->weight);
+    total -= heaviest->weight;
+    held.erase(heaviest);
+  }
 }
 
 void LobbyMessages::Replay(const Callback<const INetworkData&>& afterEach) {
-  for (const INetworkData& message : std::exchange(held, {})) {
-    Guarded([&] { lobby->UpdateData(message); });
-    afterEach(message);
+  for (const Held& each : std::exchange(held, {})) {
+    Guarded([&] { lobby->UpdateData(each.message); });
+    afterEach(each.message);
   }
 }
 
 void LobbyMessages::DiscardDismissals() {
-  std::erase_if(held, [](const INetworkData& message) { return IsOneOf(message.Command(), ServerEvents::Dismissals); });
+  std::erase_if(held, [](const Held& each) { return IsOneOf(each.message.Command(), ServerEvents::Dismissals); });
 }
 
 void LobbyMessages::PreloadAssets(const INetworkData& message) {

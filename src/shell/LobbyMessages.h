@@ -21,18 +21,23 @@ class LobbyMessages : public Component {
   void DiscardDismissals();
 
  private:
+  struct Held {
+    INetworkData message;
+    std::size_t weight;
+  };
   /// A content group that holds the messages back.
   struct HoldingGroup {
     std::vector<std::string> bundles;
     int failures = 0;
   };
 
+  void ShedWeight();
   void PreloadAssets(const INetworkData& message);
   void Request(const std::string& group, const std::vector<std::string>& bundles);
   void SecondaryAssetBundleGroupLoadedHandler(const std::string& group, bool success);
 
   Ref<ICasinoController> lobby;
-  std::vector<INetworkData> held;
+  std::vector<Held> held;
   std::map<std::string, HoldingGroup> holdingGroups;
 };
 

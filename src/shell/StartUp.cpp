@@ -12,7 +12,7 @@ namespace {
 /// After a login the server has this long to name more content that the lobby will need.
 constexpr float PreloadDelay = 2;
 /// The link notices only a server that has fallen silent altogether. One that answers pings has this long to answer a
-/// login or name the content.
+/// login, or to name the content and the splash.
 constexpr float Patience = 30;
 
 IServerProxy& GameServer() { return NetworkManager::SelectProxy(ServerProxy::RGS); }
@@ -34,7 +34,7 @@ StartUp::StartUp(ICasinoLoader& loadScreen, ICasinoController& lobby, LobbyMessa
                    {this, [this](bool sent) { SetLogin(sent ? Login::UnderWay : Login::PlayerMustChoose); }});
   whileLoading.Add(services.FacebookLoginFailedEvent, {this, &StartUp::OfferLoginChoice});
 
-  whileLoading.Add(GameServer().ServerReadyEvent, {this, &StartUp::AwaitAssetMap});
+  whileLoading.Add(GameServer().ServerReadyEvent, {this, &StartUp::AwaitGreeting});
   whileLoading.Add(GameServer().ServerErrorEvent, {this, &StartUp::NetworkErrorHandler});
   whileLoading.Add(GameServer().ServerDisconnectedEvent, {this, &StartUp::NetworkDisconnectedHandler});
 
@@ -124,11 +124,13 @@ void StartUp::NetworkDisconnectedHandler() {
   if (dismissed && (login != Login::Done || !HasAssetMap())) load.Fail();
 }
 
-void StartUp::AwaitAssetMap() {
-  assetMapDeadline.Stop();
-  assetMapDeadline = After(Patience, {this, [this] {
-                                        if (GameServer().Is(ServerProxyState::Ready) && !HasAssetMap()) load.Fail();
-                                      }});
+void StartUp::AwaitGreeting() { Run(greetingDeadline, FailWithoutGreeting()); }
+
+Routine StartUp::FailWithoutGreeting() {
+  co_await Seconds(Patience);
+  if (!GameServer().Is(ServerProxyState::Ready)) co_return;
+  splashOverdue = !splashScreenData && login == Login::NotYetDue;
+  if (splashOverdue || !HasAssetMap()) load.Fail();
 }
 
 void StartUp::AssetsFailedHandler() {
@@ -145,8 +147,10 @@ void StartUp::AssetsFailedPopupHiddenHandler() {
     messages->DiscardDismissals();
     GameServer().Connect();
   }
-  AwaitAssetMap();
+  AwaitGreeting();
   load.Retry();
+  // The server greets once for each socket, so asking again would be in vain.
+  if (std::exchange(splashOverdue, false) && !splashScreenData) LoginAndLoadCoreAssets();
 }
 
 void StartUp::InitialAssetLoadFinishedHandler() {

@@ -45,7 +45,8 @@ class StartUp : public Component {
 
   // The link.
   void NetworkDisconnectedHandler();
-  void AwaitAssetMap();
+  void AwaitGreeting();
+  Routine FailWithoutGreeting();
 
   // The content.
   void AssetsFailedHandler();
@@ -60,12 +61,13 @@ class StartUp : public Component {
   InitialLoad load;
   INetworkData splashScreenData;
   Login login = Login::NotYetDue;
+  bool splashOverdue = false;
   bool failurePopupIsUp = false;
   /// The server has sent the player away, so a lost link comes back only when they ask.
   bool dismissed = false;
   bool updateRequired = false;
   RoutineHandle loginDeadline;
-  RoutineHandle assetMapDeadline;
+  RoutineHandle greetingDeadline;
   Subscriptions whileLoading;
 };
 

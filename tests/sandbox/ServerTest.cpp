@@ -65,6 +65,16 @@ TEST_F(SandboxServer, GreetsOnlyAClientThatHasNotLoggedIn) {
   EXPECT_THAT(heard, ElementsAre("refused", "application/ping"));
 }
 
+TEST_F(SandboxServer, ASocketGivesUpOnAServerThatDoesNotRead) {
+  Connect();
+  // The server reads only while the clock is stepped.
+  for (int i = 0; i < 64; ++i) socket->Send(std::string(1 << 20, ' '));
+  std::string reason;
+  socket->ClosedEvent += [&](const std::string& why) { reason = why; };
+  Step();
+  EXPECT_EQ(reason, "The server does not read.");
+}
+
 TEST_F(SandboxServer, FollowsItsScriptForAsManyRequestsAsItSays) {
   const std::string ping = "application/ping";
   server.script.greets = false;

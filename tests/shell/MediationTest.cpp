@@ -155,11 +155,24 @@ TEST_F(Mediation, AGameThatFailsToLoadReleasesTheWaitingMessagesFirst) {
   server.script.Hold("extra");
   PushPreload("extra", false);
   Advance(1);
+  lobby->notesMessages = true;
   lobby->LaunchGameEvent("Unlisted");
-  EXPECT_THAT(std::exchange(lobby->heard, {}), ElementsAre("PreloadAssets", "Next"));
+  EXPECT_THAT(calls.Take(), ElementsAre("PreloadAssets", "Next", "HandleGameLoadError Unlisted"));
   server.Push(R"({"command": "Later", "data": {}})");
   Advance(1);
-  EXPECT_EQ(lobby->heard, Texts{});
+  EXPECT_EQ(calls, Texts{});
+}
+
+TEST_F(Mediation, AFloodOfWaitingMessagesLosesItsHeaviestAndKeepsTheRest) {
+  server.script.Hold("extra");
+  PushPreload("extra", false);
+  server.Push(fmt::format(R"({{"command": "Flood", "data": [{}]}})", fmt::join(std::vector(200'000, 0), ",")));
+  server.Push(R"({"command": "Last", "data": {}})");
+  Advance(2);
+  server.ReleaseHeldFiles();
+  Advance(1);
+  EXPECT_THAT(lobby->heard, ElementsAre("PreloadAssets", "Next", "Last"));
+  EXPECT_TRUE(TookError("Too much waits"));
 }
 
 TEST_F(Mediation, AGroupThatKeepsFailingLetsTheMessagesGoInTheEnd) {

@@ -28,7 +28,8 @@ class RecordingLobby : public ICasinoController, public Tracked {
 
   bool allowsSpin = true;
   bool hasQueuedEvents = false;
-  /// The commands of the messages, which stay out of `calls`.
+  /// The commands of the messages go into `calls` with this, and otherwise into `heard`.
+  bool notesMessages = false;
   std::vector<std::string> heard;
 
   UiRect& DashContainer() override { return container; }
@@ -36,7 +37,7 @@ class RecordingLobby : public ICasinoController, public Tracked {
   void Init() override { initialized = true, calls.Note("Init"); }
   bool IsInitialized() const override { return initialized; }
   void UpdateData(const INetworkData& message) override {
-    heard.push_back(message.Command());
+    (notesMessages ? calls : heard).push_back(message.Command());
     if (message.Bool("data.breaksTheLobby")) throw std::runtime_error("The lobby broke.");
   }
   bool GameTransitionComplete() override { return calls.Note("GameTransitionComplete"), hasQueuedEvents; }

@@ -142,6 +142,16 @@ TEST_F(Starting, TheLoginChoiceWaitsForTheFailurePopupToGo) {
   EXPECT_TRUE(AdvanceUntilShown("GuestLogin", 2));
 }
 
+TEST_F(Starting, ASplashThatNeverComesBringsTheFailurePopupAndIsThenDoneWithout) {
+  server.script.Withhold("SplashScreenEvent");
+  Launch();
+  Advance(25);
+  EXPECT_FALSE(Shows("TryAgain"));
+  TapWhenShown("TryAgain");
+  ChooseGuest();
+  EXPECT_TRUE(AdvanceUntilHandedOver());
+}
+
 TEST_F(Starting, TheLobbyWaitsForTheContentAndTheGameThatTheServerNames) {
   server.script.Amend("PreloadAssets", R"({"data": {"assetIds": ["extra"]}})");
   server.script.Amend("account/login/guest", R"({"data": {"preloadIds": ["Dice", "Gems"]}})");

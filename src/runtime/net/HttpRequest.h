@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstddef>
+#include <cstdint>
 #include <functional>
 #include <optional>
 #include <string>
@@ -19,8 +20,9 @@ struct HttpRequest {
 
   /// Seconds for the whole exchange.
   std::optional<double> timeLimit;
-  /// Seconds without a byte in either direction.
+  /// Seconds in which fewer than `leastProgress` bytes went in either direction.
   double stallLimit = 30;
+  std::int64_t leastProgress = 1;
   /// Bytes of the response's body.
   std::size_t sizeLimit = 16 << 20;
 

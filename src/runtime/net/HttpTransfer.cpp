@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 
 #include <cstdlib>
+#include <tuple>
 #include <utility>
 
 #include "runtime/core/Clock.h"
@@ -138,11 +139,12 @@ void HttpTransfer::CheckTimes() {
   const double now = Time().Real();
   const auto total = Info<curl_off_t>(handle->easy, CURLINFO_SIZE_UPLOAD_T) + static_cast<std::int64_t>(received) +
                      Info<long>(handle->easy, CURLINFO_HEADER_SIZE);
-  if (std::exchange(moved, total) != total) movedAt = now;
+  // A redirect begins the count anew.
+  if (std::abs(total - moved) >= request.leastProgress) std::tie(moved, movedAt) = std::pair(total, now);
   if (request.timeLimit && now - startedAt >= *request.timeLimit) {
     End(fmt::format("The request took more than {} seconds.", *request.timeLimit));
   } else if (now - movedAt >= request.stallLimit) {
-    End(fmt::format("Nothing arrived for {} seconds.", request.stallLimit));
+    End(fmt::format("Next to nothing arrived for {} seconds.", request.stallLimit));
   }
 }
 

@@ -83,6 +83,8 @@ class WebSocket::Connection {
   }
 
   void Send(std::string text) {
+    outboxBytes += text.size();
+    if (outboxBytes > options.fullestOutbox) return notes.push_back({Note::Closed, "The server does not read."});
     outbox.push_back(std::move(text));
     if (outbox.size() == 1) Write();
     Poll();
@@ -173,6 +175,7 @@ class WebSocket::Connection {
   void Write() {
     stream.async_write(asio::buffer(outbox.front()), [this](error_code error, std::size_t) {
       if (error) return;
+      outboxBytes -= outbox.front().size();
       outbox.pop_front();
       if (!outbox.empty()) Write();
     });
@@ -182,6 +185,7 @@ class WebSocket::Connection {
   Address address;
   std::future<Endpoints> endpoints;
   std::deque<std::string> outbox;
+  std::size_t outboxBytes = 0;
   std::array<char, 16 << 10> piece;
   std::string message;
   std::size_t messageLength = 0;

@@ -19,6 +19,8 @@ class WebSocket : public Tracked {
     std::filesystem::path caFile;
     /// Bytes. A longer message is skipped.
     std::size_t longestMessage = 4 << 20;
+    /// Bytes that may wait for a server that does not read. More end the connection.
+    std::size_t fullestOutbox = 4 << 20;
   };
 
   /// Starts the attempt, which has no time limit of its own.

@@ -95,7 +95,20 @@ TEST_F(HttpClientTest, ATrickleHoldsOffTheStallLimitButNotTheTimeLimit) {
   Advance(2.5);
   EXPECT_FALSE(patient->IsDone());
   Advance(1);
-  EXPECT_THAT(patient->Error(), HasSubstr("Nothing arrived"));
+  EXPECT_THAT(patient->Error(), HasSubstr("nothing arrived"));
+}
+
+TEST_F(HttpClientTest, ATrickleBelowTheLeastProgressIsAStall) {
+  const std::string url = web.ServeAndLinger("/slow", "HTTP/1.1 200 OK\r\n\r\n");
+  const auto transfer = Start({.url = url, .stallLimit = 3, .leastProgress = 100});
+  for (const std::size_t bytes : {100, 100, 100, 1}) {
+    Advance(1.2);
+    web.Continue(std::string(bytes, 'x'));
+  }
+  Advance(1);
+  EXPECT_FALSE(transfer->IsDone());
+  Advance(1);
+  EXPECT_THAT(transfer->Error(), HasSubstr("nothing arrived"));
 }
 
 TEST_F(HttpClientTest, LargeBodiesArriveWholeAndAFewPiecesAFrame) {

@@ -12,6 +12,8 @@ FileDownload::FileDownload(DownloadRequest asked) : request(std::move(asked)) {
   HttpRequest http{.url = request.url, .sizeLimit = handler->SizeLimit(), .receive = [handler](std::string_view bytes) {
                      handler->Receive(bytes);
                    }};
+  // Far below the slowest real network, but a file that only drips in fails in the end.
+  http.leastProgress = 8 << 10;
   if (request.preventCaching) http.headers = {"Cache-Control: max-age=0, no-cache, no-store", "Pragma: no-cache"};
   transfer = HttpClient::Instance().Start(std::move(http));
 }
