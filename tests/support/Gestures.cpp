@@ -15,8 +15,8 @@ Vec2 LocalMiddle(const Object& object) {
   return object.GetRect() ? object.GetRect()->LocalRect().Center() : Vec2(0);
 }
 
-int LayerOf(const Object& object) {
-  return object.layer == 0 && object.Parent() ? LayerOf(*object.Parent()) : object.layer;
+Layer LayerOf(const Object& object) {
+  return object.layer.value_or(object.Parent() ? LayerOf(*object.Parent()) : Layer::Lobby);
 }
 
 void Send(PointerInput::Kind kind, Spot spot, With with) {

@@ -27,10 +27,7 @@ void ReadScale(Object& object, ValueReader& value) {
   scale = Vec3(value.ReadNumber().value_or(1));
 }
 
-void ReadLayer(Object& object, ValueReader& value) {
-  ReadField(object.layer, value);
-  if (object.layer < 0 || object.layer > 31) value.Fail("Expected a layer from 0 to 31.");
-}
+void ReadLayer(Object& object, ValueReader& value) { ReadField(object.layer, value); }
 
 struct Setting {
   std::string_view key;

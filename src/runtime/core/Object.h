@@ -1,10 +1,12 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "runtime/core/Component.h"
+#include "runtime/core/Layer.h"
 #include "runtime/core/Transform.h"
 
 namespace Pelzo {
@@ -32,8 +34,8 @@ class Object final : public Tracked {
   /// Its layout rectangle, if it has one.
   UiRect* GetRect() const { return rect; }
 
-  /// Which cameras see it, from 1 to 31; 0 takes the parent's.
-  int layer = 0;
+  /// Which cameras see it, with all below it. Without one it takes its parent's, and at the top that is `Lobby`.
+  std::optional<Layer> layer;
 
   // Life. Each of these does all its work inside the call, and may be called from any step, handler or clip.
 

@@ -28,7 +28,7 @@ Camera* Camera::Main() {
   return found == all.end() ? nullptr : *found;
 }
 
-bool Camera::Sees(int layer) const { return layers.empty() || std::ranges::count(layers, layer) > 0; }
+bool Camera::Sees(Layer layer) const { return std::ranges::count(layers, layer) > 0; }
 
 Rect Camera::PixelRect() const {
   const Vec2 screen = Screen::Instance().size;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "runtime/core/Component.h"
+#include "runtime/core/Layer.h"
 #include "runtime/drawing/Placement.h"
 
 namespace Pelzo {
@@ -20,13 +21,13 @@ class Camera : public Component {
   Rect viewport{0, 0, 1, 1};
   /// A higher order is drawn over a lower one.
   int order = 0;
-  /// The values of `Object::layer` that it sees; all when empty. An object with no layer above it is on layer 0.
-  std::vector<int> layers;
+  /// It sees only the objects on these.
+  std::vector<Layer> layers{Layer::Lobby};
   /// Fills its rectangle first. By default what lies beneath shows through.
   Color background{0, 0, 0, 0};
   bool isMain = false;
 
-  bool Sees(int layer) const;
+  bool Sees(Layer layer) const;
   Rect PixelRect() const;
   /// Where the world lies on the screen.
   Placement ToScreen() const;

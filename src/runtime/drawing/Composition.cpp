@@ -28,7 +28,7 @@ void Composition::Gather() {
   views.clear();
   worldEntries.clear();
   canvasEntries.clear();
-  Visit(App().GetWorld().Root(), {Matrix(1), Everywhere, 1, 0, &worldEntries});
+  Visit(App().GetWorld().Root(), {Matrix(1), Everywhere, 1, Layer::Lobby, &worldEntries});
   if (!std::ranges::is_sorted(worldEntries, LiesBeneath)) std::ranges::stable_sort(worldEntries, LiesBeneath);
   std::ranges::stable_sort(views, {}, [](const View& view) { return std::pair(view.overCameras, view.order); });
 }
@@ -49,7 +49,7 @@ Figure* Composition::HitAt(Vec2 point) const {
 void Composition::Visit(const Object& object, const Surroundings& parent) {
   if (object.Components().empty() && object.ChildCount() == 0) return;
   Surroundings here{parent.toWorld * object.GetTransform().LocalMatrix(), parent.mask, parent.opacity,
-                    object.layer != 0 ? object.layer : parent.layer, parent.entries};
+                    object.layer.value_or(parent.layer), parent.entries};
   for (const auto& component : object.Components()) Apply(RoleOf(*component), *component, here);
   for (const auto& component : object.Components()) {
     if (!here.entries || !component->IsActiveAndEnabled() || RoleOf(*component) != Role::Figure) continue;

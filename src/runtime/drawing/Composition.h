@@ -3,6 +3,7 @@
 #include <list>
 #include <unordered_map>
 
+#include "runtime/core/Layer.h"
 #include "runtime/drawing/Figure.h"
 #include "runtime/drawing/Placement.h"
 
@@ -23,7 +24,7 @@ class Composition {
     float opacity;
     float depth;
     int order;
-    int layer;
+    Layer layer;
   };
 
   /// What one camera or canvas shows.
@@ -55,7 +56,7 @@ class Composition {
     Matrix toWorld;
     Rect mask;
     float opacity;
-    int layer;
+    Layer layer;
     /// Null below a disabled canvas.
     std::vector<Entry>* entries;
   };

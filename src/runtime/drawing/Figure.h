@@ -12,6 +12,7 @@ namespace Pelzo {
 class Figure : public Component {
  public:
   virtual int Order() const { return 0; }
+  virtual bool IsAdditive() const { return false; }
   /// Called only while there is a window. It must not create, destroy or switch objects.
   virtual void Draw(IGeometrySink&) {}
   /// Whether the pointer stops here, at a point of the object's own space.

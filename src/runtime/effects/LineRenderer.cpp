@@ -8,9 +8,7 @@ namespace {
 constexpr float Pi = glm::pi<float>();
 constexpr float RadiansPerFacet = Pi / 10;
 
-Vec2 Turned(Vec2 v, float radians) {
-  return v * std::cos(radians) + Vec2(-v.y, v.x) * std::sin(radians);
-}
+Vec2 Turned(Vec2 v, float radians) { return v * std::cos(radians) + Vec2(-v.y, v.x) * std::sin(radians); }
 
 /// The left side of a path around one of its corners.
 class Bend {

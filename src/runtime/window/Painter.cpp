@@ -9,12 +9,6 @@
 namespace Pelzo {
 namespace {
 
-Pixel Premultiplied(const Color& color, float opacity) {
-  const float alpha = Clamp01(color.a) * opacity * 255;
-  const auto byte = [alpha](float channel) { return static_cast<std::uint8_t>(Clamp01(channel) * alpha + 0.5f); };
-  return {byte(color.r), byte(color.g), byte(color.b), byte(1)};
-}
-
 /// The renderer drops a whole batch for one coordinate that rounding has pushed out of range.
 Vec2 TargetUv(Vec2 uv) { return {Clamp01(uv.x), Clamp01(1 - uv.y)}; }
 
@@ -32,10 +26,18 @@ void Painter::Paint() {
   copies.Sweep();
 }
 
+Pixel Painter::Tint(const Color& color) const {
+  const float alpha = Clamp01(color.a) * opacity * 255;
+  const auto byte = [alpha](float channel) { return static_cast<std::uint8_t>(Clamp01(channel) * alpha + 0.5f); };
+  // A premultiplied colour that covers nothing is only added, so a glow needs no blend mode or batch of its own.
+  return {byte(color.r), byte(color.g), byte(color.b), byte(additive ? 0 : 1)};
+}
+
 void Painter::PaintView(const Composition::View& view) {
   if (view.camera && ClipTo(view.area)) {
     placement = toTarget;
     opacity = 1;
+    additive = false;
     AddQuad(nullptr, view.area, WholeTexture, view.camera->background);
   }
   const Placement worldToTarget = toTarget * view.toScreen;
@@ -47,13 +49,14 @@ void Painter::PaintView(const Composition::View& view) {
     if (!visible) continue;
     placement = worldToTarget * entry.toWorld;
     opacity = entry.opacity;
+    additive = entry.figure->IsAdditive();
     Guarded([&] { entry.figure->Draw(*this); });
   }
 }
 
 void Painter::AddQuad(const Texture* texture, const Rect& area, const Rect& uv, const Color& color) {
-  const Pixel tint = Premultiplied(color, opacity);
-  if (tint.a == 0) return;
+  const Pixel tint = Tint(color);
+  if (tint == Pixel{}) return;
   Use(texture);
   const int first = static_cast<int>(corners.size());
   const Vec2 start = placement.Apply(area.Min());
@@ -72,7 +75,7 @@ void Painter::AddTriangles(const Texture* texture, std::span<const Vertex> verti
   Use(texture);
   const int first = static_cast<int>(corners.size());
   for (const Vertex& vertex : vertices) {
-    corners.push_back({placement.Apply(vertex.position), TargetUv(vertex.uv), Premultiplied(vertex.color, opacity)});
+    corners.push_back({placement.Apply(vertex.position), TargetUv(vertex.uv), Tint(vertex.color)});
   }
   for (const int corner : order) indices.push_back(first + corner);
 }

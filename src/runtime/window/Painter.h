@@ -25,6 +25,7 @@ class Painter final : private IGeometrySink {
   void AddTriangles(const Texture* texture, std::span<const Vertex> vertices, std::span<const int> order) override;
   float PixelsPerUnit() const override;
 
+  Pixel Tint(const Color& color) const;
   void PaintView(const Composition::View& view);
   /// Keeps what follows within a part of the screen, and says whether a pixel is left of that.
   bool ClipTo(const Rect& area);
@@ -40,6 +41,7 @@ class Painter final : private IGeometrySink {
   /// Of the figure that is being drawn.
   Placement placement;
   float opacity = 1;
+  bool additive = false;
 
   SDL_Texture* batchTexture = nullptr;
   const Life* batchTextureLife = nullptr;

@@ -123,13 +123,13 @@ Base:
   scale: 3
   rect: { size: [10, 10], anchor: top }
   components: [Lamp: { watts: 1, text: one }, Lamp: { watts: 2, text: two }]
-  children: { Kept: { layer: 1, scale: 2 }, Dropped: }
+  children: { Kept: { layer: Game, scale: 2 }, Dropped: }
 Derived:
   template: Base
   at: [7, 0]
   rect: { size: [20, 20] }
   components: ["Lamp#2": { watts: 20 }, Lamp as NeonLamp: { text: neon }, Lamp]
-  children: { Added: {}, Dropped: ~, Kept: { layer: 4 } }
+  children: { Added: {}, Dropped: ~, Kept: { layer: Rules } }
 )");
   Object& derived = Place("Derived");
   EXPECT_EQ(derived.GetTransform().position, Vec3(7, 0, 0));
@@ -143,10 +143,10 @@ Derived:
   EXPECT_THAT(lamps, ElementsAre("Samples.NeonLamp 1 neon", "Samples.Lamp 20 two", "Samples.Lamp 40 "));
 
   ASSERT_EQ(derived.ChildCount(), 2u);
-  EXPECT_EQ(derived.Child(0).layer, 4);
+  EXPECT_EQ(derived.Child(0).layer, Layer::Rules);
   EXPECT_EQ(derived.Child(0).GetTransform().scale, Vec3(2));
   EXPECT_EQ(derived.Child(1).Name(), "Added");
-  EXPECT_EQ(Place("Base").Child(0).layer, 1);
+  EXPECT_EQ(Place("Base").Child(0).layer, Layer::Game);
 }
 
 TEST_F(ContentBuild, SingleFieldsAreSetByTheirPaths) {

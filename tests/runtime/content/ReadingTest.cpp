@@ -14,7 +14,7 @@ Panel:
   at: [1, 2]
   rotation: 90
   scale: 2
-  layer: 3
+  layer: Game
   components:
     - Gadget: { mood: Lucky, tint: "#FF000080", texts: [007, true, 1.50, a\b, "a\nb", ~, ""] }
     - Lamp: { enabled: false }
@@ -30,7 +30,7 @@ Panel:
   EXPECT_EQ(panel.GetTransform().position, Vec3(1, 2, 0));
   EXPECT_EQ(panel.GetTransform().rotation, Vec3(0, 0, 90));
   EXPECT_EQ(panel.GetTransform().scale, Vec3(2));
-  EXPECT_EQ(panel.layer, 3);
+  EXPECT_EQ(panel.layer, Layer::Game);
   EXPECT_EQ(panel.Components()[0].get(), panel.GetRect());
   EXPECT_FALSE(panel.Find<Lamp>()->IsEnabled());
   EXPECT_EQ(panel.Child(0).Name(), "Zed");

@@ -79,11 +79,11 @@ TEST_F(Drawing, CameraShowsItsLayersInItsRectangleBetweenBackdropAndPopups) {
   AddImage(&backdrop.Owner(), {9000, 9000}, {}, "#0000FF");
   AddImage(&canvas, {10, 10}, {50, 0});
   Object& game = Object::Create("Game");
-  game.layer = 3;
+  game.layer = Layer::Game;
   AddSprite(PlainSprite(900, 900, Red), {}, &game);
   AddSprite(PlainSprite(900, 900, Green));
   camera.viewport = {0.5f, 0, 0.5f, 0.75f};
-  camera.layers = {3};
+  camera.layers = {Layer::Game};
   camera.order = 50;
 
   const Picture picture;
@@ -92,7 +92,7 @@ TEST_F(Drawing, CameraShowsItsLayersInItsRectangleBetweenBackdropAndPopups) {
   EXPECT_EQ(picture.At({100, 75}), Blue);
   EXPECT_EQ(picture.At({150, 50}), White);
 
-  camera.layers = {4};
+  camera.layers = {Layer::Rules};
   camera.background = {0, 1, 0, 1};
   EXPECT_EQ(Picture().At({100, 74}), Green);
   camera.SetEnabled(false);
@@ -185,6 +185,17 @@ TEST_F(Drawing, MasksAndOpacitiesNestAndEndWithTheirObject) {
   AddImage(&canvas, {10, 10}, {-90, 0});
   EXPECT_EQ(Picture().DrawnArea(), (Rect{5, 45, 10, 10}));
   EXPECT_EQ(Picture().At({10, 50}), White);
+}
+
+TEST_F(Drawing, AGlowAddsItsLightAndWhatFollowsCoversAgain) {
+  AddSprite(PlainSprite(40, 9, Blue));
+  auto& glow = AddSprite(PlainSprite(9, 9, Red));
+  glow.additive = true;
+  glow.color.a = 0.5f;
+  auto& cover = AddSprite(glow.sprite, {12, 0, 0});
+  const Picture picture;
+  EXPECT_THAT(picture.At(glow), LooksLike("#8000FF"));
+  EXPECT_EQ(picture.At(cover), Red);
 }
 
 TEST_F(Drawing, TransparentPixelsLeaveNoDarkFringe) {
