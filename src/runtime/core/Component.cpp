@@ -27,7 +27,7 @@ RoutineHandle Component::Run(Routine routine) {
 
 void Component::Run(RoutineHandle& slot, Routine routine) {
   slot.Stop();
-  if (!owner->IsActiveInHierarchy()) {
+  if (removed || !owner->IsActiveInHierarchy()) {
     slot = {};
     return;
   }
@@ -53,14 +53,14 @@ Component& Component::CopyWithOwner(Object* parent) const {
 }
 
 void Component::WakeIfDue() {
-  if (wake != Wake::NotYet || !owner->IsActiveInHierarchy()) return;
+  if (wake != Wake::NotYet || removed || !owner->IsActiveInHierarchy()) return;
   wake = Wake::UnderWay;
   Guarded([this] { WakeStep(); });
   wake = Wake::Done;
 }
 
 void Component::Refresh() {
-  const bool due = enabled && wake == Wake::Done && owner->IsActiveInHierarchy();
+  const bool due = enabled && !removed && wake == Wake::Done && owner->IsActiveInHierarchy();
   if (due == std::exchange(live, due)) return;
   if (live) {
     App().Steps().Add(*this);

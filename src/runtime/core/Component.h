@@ -93,6 +93,7 @@ class Component : public Tracked {
   bool enabled = true;
   bool live = false;
   bool started = false;
+  bool removed = false;
 };
 
 template <class T, class... Args>

@@ -174,6 +174,19 @@ Component& Object::Add(std::unique_ptr<Component> component) {
   return added;
 }
 
+void Object::Remove(Component& component) {
+  const auto place = std::ranges::find(components, &component, &std::unique_ptr<Component>::get);
+  if (destroyed || place == components.end()) return;
+  // The world ends whole objects only, so the component waits for the frame's end in one of its own.
+  App().GetWorld().destroyed.emplace_back(std::make_unique<Object>(name))->components.push_back(std::move(*place));
+  components.erase(place);
+  component.removed = true;
+  component.StopRoutines();
+  component.Refresh();
+  component.StopListening();
+  if (&component == rect) rect = Find<UiRect>();
+}
+
 void SetActive(const Ref<Object>& object, bool on) {
   if (object) object->SetActive(on);
 }

@@ -73,6 +73,9 @@ class Object final : public Tracked {
     return static_cast<T&>(Add(Component::MakeComponent<T>(std::forward<Args>(args)...)));
   }
   Component& Add(std::unique_ptr<Component> component);
+  /// Destroys one of its components: that is disabled and no longer found, and references reach it until the frame's
+  /// end.
+  void Remove(Component& component);
   const std::vector<std::unique_ptr<Component>>& Components() const { return components; }
 
   template <class T>

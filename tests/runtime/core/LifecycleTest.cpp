@@ -32,6 +32,31 @@ TEST_F(Lifecycle, AllWakesRunBeforeAnyEnableWithTheWholeSubtreeActive) {
   EXPECT_EQ(Took(), (Trace{"a disable", "b disable", "a enable", "b enable"}));
 }
 
+TEST_F(Lifecycle, ARemovedComponentEndsForGoodWhileItsObjectGoesOn) {
+  const Ref<Probe> removed = first;
+  a.SetActive(true);
+  first.Run(NoteAfter(Seconds(0), &trace, "routine"));
+  a.Remove(first);
+  first.SetEnabled(false);
+  first.SetEnabled(true);
+  EXPECT_EQ(a.Find<Probe>(), nullptr);
+  EXPECT_TRUE(removed);
+  Step();
+  EXPECT_FALSE(removed);
+  EXPECT_EQ(Took(), (Trace{"a wake", "b wake", "a enable", "b enable", "a disable", "b start", "b frame", "b late",
+                           "a destroy"}));
+}
+
+TEST_F(Lifecycle, AComponentMayRemoveItselfAndAnotherAsItWakes) {
+  first.on["wake"] = [&] {
+    a.Remove(first);
+    b.Remove(second);
+  };
+  a.SetActive(true);
+  Step();
+  EXPECT_EQ(Took(), (Trace{"a wake", "a destroy"}));
+}
+
 TEST_F(Lifecycle, AnObjectActivatedByInputStartsBeforeDrawingAndHasItsFirstFrameStepNextFrame) {
   b.SetActive(false);
   App().PhaseEvent(Phase::Input) += [&] { a.SetActive(true); };
