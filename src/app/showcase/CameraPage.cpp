@@ -21,7 +21,7 @@ void CameraPage::Frame::Describe(Description<Frame>& d) {
 }
 
 void CameraPage::Connect() {
-  for (const auto& coin : coins) coin->ClickEvent += {this, &CameraPage::CoinClickHandler};
+  for (const auto& coin : coins) coin->ClickEvent += {this, [this, coin] { CoinClickHandler(*coin); }};
   for (const auto& [name, frame] : frames) frame.button->ClickEvent += {this, [this, name = name] { Choose(name); }};
 }
 

@@ -11,19 +11,17 @@ void AnalyticButton::Describe(Description<AnalyticButton>& d) {
   d.Base<Pressable>().Field("useCollider", &AnalyticButton::useCollider);
 }
 
-void AnalyticButton::SetActive(bool active) { Owner().SetActive(active); }
-
 void AnalyticButton::OnInputDown() {
   if (!EnabledState()) return;
   DownState = true;
   AudioDown.Play();
-  DownEvent(*this);
+  DownEvent();
 }
 
 void AnalyticButton::OnInputClick() {
   if (!EnabledState()) return;
   SendClickAnalytic();
-  ClickEvent(*this);
+  ClickEvent();
 }
 
 void AnalyticButton::PointerPressed(const PointerState& pointer) {

@@ -4,7 +4,7 @@
 
 namespace Pelzo {
 
-/// The base of the buttons: while enabled, it sounds when pressed and reports its clicks.
+/// The base of the buttons: while enabled, it sounds when pressed and reports a click before it raises it.
 class AnalyticButton : public Pressable {
  public:
   static void Describe(Description<AnalyticButton>& d);
@@ -12,15 +12,9 @@ class AnalyticButton : public Pressable {
   /// Only the collider on its own object presses it. Otherwise whatever catches the pointer on or below it does.
   bool useCollider = false;
 
-  Event<AnalyticButton&> DownEvent;
-  /// Raised after the click analytic has gone out.
-  Event<AnalyticButton&> ClickEvent;
-
   bool DownState = false;
   /// Only a subclass that cares about hovering sets it, in its `PointerEntered`. It is cleared here.
   bool HoveredState = false;
-
-  virtual void SetActive(bool active);
 
   // What the pointer leads to. Code may call these to act as the player would.
 

@@ -14,6 +14,7 @@ void FooterButton::PointerPressed(const PointerState&) {
   if (!EnabledState()) return;
   if (AnimatorComponent) AnimatorComponent->Play("DownMobile");
   AudioDown.Play();
+  DownEvent();
 }
 
 void FooterButton::PointerReleased(const PointerState&) {

@@ -6,16 +6,14 @@ namespace Pelzo {
 
 class Animator;
 
-/// An animated button of the lobby's footer. While disabled it only comes back up.
+/// An animated button of the lobby's footer, which reports a click before it raises it. While disabled it only comes
+/// back up.
 class FooterButton : public Pressable {
  public:
   static void Describe(Description<FooterButton>& d);
 
   /// Has the states "DownMobile" and "UpMobile".
   Ref<Animator> AnimatorComponent;
-
-  /// Raised after the click analytic has gone out.
-  Event<> ClickEvent;
 
  protected:
   void PointerPressed(const PointerState&) override;

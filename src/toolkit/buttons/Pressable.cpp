@@ -9,6 +9,8 @@ void Pressable::Describe(Description<Pressable>& d) {
   d.Field("AudioDown", &Pressable::AudioDown).Field("AudioOver", &Pressable::AudioOver);
 }
 
+void Pressable::SetActive(bool active) { Owner().SetActive(active); }
+
 ClickAnalytic* Pressable::GetClickAnalytic() const { return Owner().Find<ClickAnalytic>(); }
 
 void Pressable::SendClickAnalytic() {

@@ -1,18 +1,15 @@
 #pragma once
 
-#include "runtime/core/Component.h"
-#include "runtime/pointer/PointerTargets.h"
+#include "toolkit/buttons/Pressable.h"
 
 namespace Pelzo {
 
-/// A simpler footer button that cannot be disabled. The animator on its own object has the states "Click", "HoverOn"
-/// and "HoverOff".
-class TempFooterButton : public Component, public IHoverTarget, public IPressTarget, public IClickTarget {
- public:
-  Event<> ClickEvent;
-
+/// A simpler footer button that is silent and cannot be disabled. The animator on its own object has the states
+/// "Click", "HoverOn" and "HoverOff".
+class TempFooterButton : public Pressable {
  protected:
   void PointerEntered(const PointerState&) override;
+  void PointerPressed(const PointerState&) override { DownEvent(); }
   void PointerClicked(const PointerState&) override;
   void PointerExited(const PointerState&) override;
 

@@ -18,7 +18,9 @@ void TextButton::PointerEntered(const PointerState&) {
 
 void TextButton::PointerPressed(const PointerState&) {
   AudioDown.Play();
-  if (EnabledState()) ClickEvent(*this);
+  if (!EnabledState()) return;
+  DownEvent();
+  ClickEvent();
 }
 
 }  // namespace Pelzo

@@ -4,12 +4,10 @@
 
 namespace Pelzo {
 
-/// A link made of the label on its own object. While disabled it still sounds and sends its analytic.
+/// A link made of the label on its own object. It raises its click at the press, not at the release.
+/// While disabled it still sounds and sends its analytic.
 class TextButton : public Pressable {
  public:
-  /// Raised at the press, not at the release.
-  Event<TextButton&> ClickEvent;
-
   bool HoveredState() const { return hoveredState; }
   void SetText(std::string_view text);
 

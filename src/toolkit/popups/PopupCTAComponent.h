@@ -11,7 +11,7 @@ class PopupCTAComponent : public PopupComponent {
  public:
   static void Describe(Description<PopupCTAComponent>& d);
 
-  Ref<AnalyticButton> CTAButton;
+  Ref<Pressable> CTAButton;
 
   Event<> CTAClickEvent;
   Event<> CTADownEvent;

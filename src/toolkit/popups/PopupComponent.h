@@ -10,7 +10,7 @@ class PopupComponent : public AnimatedComponent {
  public:
   static void Describe(Description<PopupComponent>& d);
 
-  Ref<AnalyticButton> CloseButton;
+  Ref<Pressable> CloseButton;
 
   /// Raised before the popup starts to hide.
   Event<> CloseClickEvent;

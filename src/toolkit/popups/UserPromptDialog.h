@@ -10,8 +10,8 @@ class UserPromptDialog : public GenericDialog {
  public:
   static void Describe(Description<UserPromptDialog>& d);
 
-  Ref<AnalyticButton> AcceptButton;
-  Ref<AnalyticButton> CancelButton;
+  Ref<Pressable> AcceptButton;
+  Ref<Pressable> CancelButton;
 
  protected:
   void EnableStep() override;

@@ -19,8 +19,8 @@ void PromoWidget::DisableAllInteraction() {
 ClickAnalytic* PromoWidget::GetClickAnalytic() const { return Owner().Find<ClickAnalytic>(); }
 
 void PromoWidget::OnPointerClick() {
-  if (!enabledState) return;
-  ClickEvent(*this);
+  if (!EnabledState()) return;
+  ClickEvent();
   if (ClickAnalytic* analytic = GetClickAnalytic()) analytic->Send();
 }
 

@@ -1,23 +1,18 @@
 #pragma once
 
+#include "toolkit/buttons/Clickable.h"
 #include "toolkit/widgets/CasinoWidget.h"
 
 namespace Pelzo {
 
-/// The side widget of a running promotion. All of it is a button.
-class PromoWidget : public CasinoWidget, public IClickTarget {
+/// The side widget of a running promotion. All of it is a button, which raises a click before it reports it.
+class PromoWidget : public CasinoWidget, public Clickable {
  public:
-  /// Raised before the click analytic goes out.
-  Event<PromoWidget&> ClickEvent;
   Event<> PromoExpiredEvent;
 
   /// The promotion's asset that it was made from. Its owner sets it.
   std::string AssetId;
 
-  /// Whether it answers clicks.
-  bool EnabledState() const { return enabledState; }
-  virtual void Enable() { enabledState = true; }
-  virtual void Disable() { enabledState = false; }
   void EnableAllInteraction() override;
   void DisableAllInteraction() override;
 
@@ -31,9 +26,6 @@ class PromoWidget : public CasinoWidget, public IClickTarget {
   virtual void DispatchPromoExpiredEvent() { PromoExpiredEvent(); }
 
   void PointerClicked(const PointerState&) override { OnPointerClick(); }
-
- private:
-  bool enabledState = true;
 };
 
 }  // namespace Pelzo

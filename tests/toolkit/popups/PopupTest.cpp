@@ -33,6 +33,11 @@ class PopupTest : public PopupStage {
     return told;
   }
 
+  /// Clicks at a moment at which no finger could reach the button.
+  static void ClickCloseUnseen(PopupComponent& popup) {
+    dynamic_cast<AnalyticButton&>(*popup.CloseButton).OnInputClick();
+  }
+
   static std::string Shown(const PopupCTACoinAwardComponent& popup) {
     return popup.CoinBalance->Owner().FindInChildren<ITextSink>()->Text();
   }
@@ -75,7 +80,7 @@ TEST_F(PopupTest, APopupThatWasSwitchedOffWithoutHidingAnswersEachClickOnce) {
   popup.Owner().SetActive(false);
   popup.Show();
   TakeEvents();
-  popup.CloseButton->OnInputClick();
+  ClickCloseUnseen(popup);
   Advance(Settled);
 
   canvas.SetActive(false);
@@ -90,7 +95,7 @@ TEST_F(PopupTest, APopupMayBeHiddenOrDestroyedFromItsOwnEvents) {
   hidden.ComponentShownEvent += {&hidden, &PopupComponent::Hide};
   hidden.Show();
   ASSERT_TRUE(AdvanceUntil([&] { return hidden.VisualState() == ComponentState::Hiding; }));
-  hidden.CloseButton->OnInputClick();
+  ClickCloseUnseen(hidden);
   Advance(Settled);
   EXPECT_EQ(TakeEvents(), "Showing Shown Hiding Hidden ");
 
