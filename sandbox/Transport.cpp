@@ -57,7 +57,13 @@ class Link : public ILink, public std::enable_shared_from_this<Link> {
     std::shared_ptr<Link> link;
     void (Link::*next)();
 
-    void operator()(Error error, std::size_t = 0) const { error ? link->Cut() : (*link.*next)(); }
+    void operator()(Error error, std::size_t = 0) const {
+      if (error) {
+        link->Cut();
+      } else {
+        (*link.*next)();
+      }
+    }
   };
 
   Continuation Then(void (Link::*next)()) { return {shared_from_this(), next}; }
@@ -188,7 +194,11 @@ class Transport::Ports {
     const Admission admission = handlers.admit();
     if (admission == Admission::Refuse) return;
     const auto link = std::make_shared<Link>(std::move(socket), tls, handlers);
-    admission == Admission::Hang ? link->Hang() : link->Start();
+    if (admission == Admission::Hang) {
+      link->Hang();
+    } else {
+      link->Start();
+    }
   }
 
   void StartExchange(tcp::socket socket) { std::make_shared<Exchange>(std::move(socket))->Start(handlers); }

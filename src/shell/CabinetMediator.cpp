@@ -88,7 +88,11 @@ void CabinetMediator::CabinetGameControlledAutoPlayHandler(bool enable) {
 }
 
 void CabinetMediator::CabinetGameWindowSizeChangedHandler(GameWindowSize size) {
-  size == GameWindowSize::FullScreen ? lobby->HideInGameInterface() : lobby->ShowInGameInterface();
+  if (size == GameWindowSize::FullScreen) {
+    lobby->HideInGameInterface();
+  } else {
+    lobby->ShowInGameInterface();
+  }
 }
 
 }  // namespace Pelzo::Casino

@@ -57,12 +57,21 @@ void CasinoManager::RegisterController(ICasinoLoader& controller) {
 }
 
 void CasinoManager::AllowPopups(bool allow) {
-  allow ? lobby->AllowEventQueueExecution() : lobby->SuppressEventQueueExecution();
+  if (allow) {
+    lobby->AllowEventQueueExecution();
+  } else {
+    lobby->SuppressEventQueueExecution();
+  }
 }
 
 void CasinoManager::EnableCasinoHud(bool enable) {
-  enable ? lobby->EnableTopHud() : lobby->DisableTopHud();
-  enable ? lobby->EnableWidgetPanel() : lobby->DisableWidgetPanel();
+  if (enable) {
+    lobby->EnableTopHud();
+    lobby->EnableWidgetPanel();
+  } else {
+    lobby->DisableTopHud();
+    lobby->DisableWidgetPanel();
+  }
 }
 
 void CasinoManager::WithholdCoinsFromPlayerBalance(std::int64_t coins) { lobby->WitholdCoinsFromPlayerBalance(coins); }

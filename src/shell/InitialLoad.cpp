@@ -86,7 +86,13 @@ void InitialLoad::AvailableGamesReadyHandler() {
   Check();
 }
 
-void InitialLoad::AvailableGamesErrorHandler() { ++catalogueFailures < CatalogueSeries ? LoadCatalogue() : Fail(); }
+void InitialLoad::AvailableGamesErrorHandler() {
+  if (++catalogueFailures < CatalogueSeries) {
+    LoadCatalogue();
+  } else {
+    Fail();
+  }
+}
 
 void InitialLoad::RequestOnce(const std::string& group) {
   if (requested.insert(group).second) Request(group);
@@ -107,7 +113,8 @@ void InitialLoad::PreloadNextGame() {
 void InitialLoad::GroupLoadedHandler(const std::string& group, bool success) {
   if (state == State::Completed) return;
   Settle(group, success);
-  if (group == SplashScreenAssetGroupName) success ? SplashLoadedEvent() : Fail();
+  if (group == SplashScreenAssetGroupName && success) SplashLoadedEvent();
+  if (group == SplashScreenAssetGroupName && !success) Fail();
   Check();
 }
 

@@ -66,7 +66,11 @@ void StartUp::PreloadAssetsHandler(const INetworkData& message) {
 void StartUp::SplashScreenHandler(const INetworkData& message) {
   splashScreenData = message;
   const AssetId skin = message.Asset("data.assetId");
-  skin.IsEmpty() ? LoginAndLoadCoreAssets() : load.LoadSplash(skin.BundleId);
+  if (skin.IsEmpty()) {
+    LoginAndLoadCoreAssets();
+  } else {
+    load.LoadSplash(skin.BundleId);
+  }
 }
 
 void StartUp::LoginReplyHandler(const INetworkData& message) {

@@ -43,7 +43,11 @@ int Play(const Arguments& arguments) {
   Window& window = application.Provide<Window>(Window::Options{.title = "Tumbo Slots"});
   const Autopilot* autopilot =
       arguments.checkPicture ? &application.Provide<Autopilot>(*arguments.checkPicture) : nullptr;
-  arguments.showcase ? StartShowcase(arguments.shippedContent) : StartClient(arguments.shippedContent);
+  if (arguments.showcase) {
+    StartShowcase(arguments.shippedContent);
+  } else {
+    StartClient(arguments.shippedContent);
+  }
   RunFrameLoop(window);
   return !autopilot || autopilot->Succeeded() ? EXIT_SUCCESS : EXIT_FAILURE;
 }

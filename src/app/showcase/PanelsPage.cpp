@@ -1,6 +1,17 @@
 #include "app/showcase/PanelsPage.h"
 
 namespace Pelzo {
+namespace {
+
+void Toggle(IVisualComponent& panel) {
+  if (panel.ShownOrShowing()) {
+    panel.Hide();
+  } else {
+    panel.Show();
+  }
+}
+
+}  // namespace
 
 PELZO_REGISTER(PanelsPage);
 
@@ -17,7 +28,7 @@ void PanelsPage::Exhibit::Describe(Description<Exhibit>& d) {
 void PanelsPage::Connect() {
   for (const auto& [name, exhibit] : panels) {
     const Ref<IVisualComponent> panel = exhibit.panel;
-    exhibit.button->ClickEvent += {this, [panel] { panel->ShownOrShowing() ? panel->Hide() : panel->Show(); }};
+    exhibit.button->ClickEvent += {this, [panel] { Toggle(*panel); }};
     ReportLifeOf(*panel, name);
   }
 }

@@ -38,7 +38,11 @@ void SoundPage::Connect() {
 
 void SoundPage::MusicToggleHandler(ToggleControl::ToggleState state) {
   const bool on = state == ToggleControl::ToggleState::On;
-  on ? music.Play(1) : music.FadeOut();
+  if (on) {
+    music.Play(1);
+  } else {
+    music.FadeOut();
+  }
   Report("The music fades {}", on ? "in" : "out");
 }
 

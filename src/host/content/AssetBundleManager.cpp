@@ -34,7 +34,11 @@ void AssetBundleManager::LoadAssetBundle(const std::string& path, const BundleLo
                                          const VariantPreference& variants) {
   Instance().WhenReady([=] {
     AssetBundleReference* const bundle = Instance().registry.Find(path);
-    bundle ? Instance().loader.Load(*bundle, loaded, variants) : loaded(path, false);
+    if (bundle) {
+      Instance().loader.Load(*bundle, loaded, variants);
+    } else {
+      loaded(path, false);
+    }
   });
 }
 
@@ -64,7 +68,11 @@ void AssetBundleManager::CrossLoadAssetBundleGroup(const std::string& group, con
 
 void AssetBundleManager::UnloadAssetBundle(const std::string& path, const Callback<const std::string&>& unloaded) {
   AssetBundleReference* const bundle = Existing() ? Existing()->registry.Find(path) : nullptr;
-  bundle ? Existing()->loader.Unload(*bundle, unloaded) : unloaded(path);
+  if (bundle) {
+    Existing()->loader.Unload(*bundle, unloaded);
+  } else {
+    unloaded(path);
+  }
 }
 
 std::shared_ptr<Bundle> AssetBundleManager::FetchAssetBundle(const std::string& path) {

@@ -44,7 +44,11 @@ void AssetMapLoader::MessageHandler(const INetworkData& message) {
   map = AssetMap::Parse(message["data"]);
   caches.Devalidate(map.clearBundles);
   // A map that names nothing says nothing about what may stay in the caches either.
-  map.assetMappings.empty() ? Fail(State::Failed, MapFailed) : LoadManifests();
+  if (map.assetMappings.empty()) {
+    Fail(State::Failed, MapFailed);
+  } else {
+    LoadManifests();
+  }
 }
 
 void AssetMapLoader::ErrorHandler(const INetworkData& message) {

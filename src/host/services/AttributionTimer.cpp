@@ -12,7 +12,11 @@ AttributionTimer::AttributionTimer(PlayerSession& session, AppsFlyerTrackerCallb
 // What was measured before a login goes with every later one.
 void AttributionTimer::ConversionDataHandler() {
   seconds = static_cast<int>(Time().Real() - startedAt);
-  session.LoggedIn() ? Send() : session.LoginEvent.AddOnce({this, &AttributionTimer::Send});
+  if (session.LoggedIn()) {
+    Send();
+  } else {
+    session.LoginEvent.AddOnce({this, &AttributionTimer::Send});
+  }
 }
 
 void AttributionTimer::Send() { AnalyticsManager::SendLoadIntervalEvent("appsflyer_respose_int", seconds); }

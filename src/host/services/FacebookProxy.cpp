@@ -71,10 +71,20 @@ void FacebookProxy::LoginWithPermissions(const Names& permissions) {
 
 void FacebookProxy::LoginResultHandler() {
   const auto token = Token();
-  token ? LoggedInEvent(token->text, token->permissions) : LoginFailedEvent();
+  if (token) {
+    LoggedInEvent(token->text, token->permissions);
+  } else {
+    LoginFailedEvent();
+  }
 }
 
-void FacebookProxy::Logout() { LoggedIn() ? Sdk().LogOut() : LoggedOutEvent(); }
+void FacebookProxy::Logout() {
+  if (LoggedIn()) {
+    Sdk().LogOut();
+  } else {
+    LoggedOutEvent();
+  }
+}
 
 void FacebookProxy::SetPendingInvites(const Names& tokenList) {
   pendingInviteTokens.insert(pendingInviteTokens.end(), tokenList.begin(), tokenList.end());

@@ -55,7 +55,11 @@ void MobilePurchaseProxy::PurchaseProduct(const std::string& id, const std::stri
   if (HasProduct(id)) return RememberAndBuy(product);
 
   const auto fetched = [this, product](const std::optional<std::string>& failure) {
-    failure ? PurchaseFailedEvent(product.id, *failure) : RememberAndBuy(product);
+    if (failure) {
+      PurchaseFailedEvent(product.id, *failure);
+    } else {
+      RememberAndBuy(product);
+    }
   };
   Store().Fetch(product, {this, fetched});
 }

@@ -145,7 +145,13 @@ void Animator::Announce() {
   isAnnounced = isEntry;
   for (const auto& behaviour : slots[state].behaviours) {
     const StateInfo info = machine->InfoOf(state);
-    Guarded([&] { isEntry ? behaviour->OnStateEnter(*this, info) : behaviour->OnStateExit(*this, info); });
+    Guarded([&] {
+      if (isEntry) {
+        behaviour->OnStateEnter(*this, info);
+      } else {
+        behaviour->OnStateExit(*this, info);
+      }
+    });
   }
 }
 

@@ -18,7 +18,11 @@ void ReadPosition(Object& object, ValueReader& value) { ReadField(object.GetTran
 
 void ReadRotation(Object& object, ValueReader& value) {
   Vec3& rotation = object.GetTransform().rotation;
-  value.GetForm() == Form::List ? ReadField(rotation, value) : ReadField(rotation.z, value);
+  if (value.GetForm() == Form::List) {
+    ReadField(rotation, value);
+  } else {
+    ReadField(rotation.z, value);
+  }
 }
 
 void ReadScale(Object& object, ValueReader& value) {

@@ -42,7 +42,13 @@ void Object::Refresh() {
   // good, as nothing is freed before the frame's end.
   std::vector<Component*> affected;
   MarkActive(on, affected);
-  for (Component* component : affected) on ? component->WakeIfDue() : component->StopRoutines();
+  for (Component* component : affected) {
+    if (on) {
+      component->WakeIfDue();
+    } else {
+      component->StopRoutines();
+    }
+  }
   for (Component* component : affected) component->Refresh();
 }
 

@@ -129,7 +129,11 @@ void HttpTransfer::HandOver() {
   }
   if (bytes.empty()) return;
   try {
-    request.receive ? request.receive(bytes) : void(body += bytes);
+    if (request.receive) {
+      request.receive(bytes);
+    } else {
+      body += bytes;
+    }
   } catch (const std::exception& failure) {
     End(fmt::format("The response was not taken: {}", failure.what()));
   }

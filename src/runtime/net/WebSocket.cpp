@@ -50,7 +50,11 @@ std::future<Endpoints> Resolve(const Address& address) {
     return Endpoints(found.begin(), found.end());
   });
   auto endpoints = lookUp.get_future();
-  IsIpLiteral(address.host) ? lookUp() : std::thread(std::move(lookUp)).detach();
+  if (IsIpLiteral(address.host)) {
+    lookUp();
+  } else {
+    std::thread(std::move(lookUp)).detach();
+  }
   return endpoints;
 }
 
@@ -100,7 +104,13 @@ class WebSocket::Connection {
  private:
   /// A completion handler that goes on with `step`, or ends the connection on an error.
   struct Continuation {
-    void operator()(error_code error, auto&&...) const { error ? self->Fail(error) : (self->*step)(); }
+    void operator()(error_code error, auto&&...) const {
+      if (error) {
+        self->Fail(error);
+      } else {
+        (self->*step)();
+      }
+    }
 
     Connection* self;
     void (Connection::*step)();
@@ -122,8 +132,11 @@ class WebSocket::Connection {
   void DemandTrust() {
     error_code error;
     // The system's folder is read on demand, while its one large file would cost several frames.
-    options.caFile.empty() ? tls.add_verify_path(X509_get_default_cert_dir(), error)
-                           : tls.load_verify_file(options.caFile.string(), error);
+    if (options.caFile.empty()) {
+      tls.add_verify_path(X509_get_default_cert_dir(), error);
+    } else {
+      tls.load_verify_file(options.caFile.string(), error);
+    }
     if (error) throw std::runtime_error(fmt::format("No certificates could be read from {}.", options.caFile.string()));
     auto& secure = stream.next_layer();
     secure.set_verify_mode(asio::ssl::verify_peer);

@@ -39,7 +39,11 @@ void Window::PollEvents() {
     if (event.type == SDL_WINDOWEVENT) MeasureScreen();
     events.Translate(event);
   }
-  Screen::Instance().keepAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+  if (Screen::Instance().keepAwake) {
+    SDL_DisableScreenSaver();
+  } else {
+    SDL_EnableScreenSaver();
+  }
 }
 
 Bitmap Window::TakePicture() {

@@ -15,7 +15,11 @@ void LoadScreenThemedSkin::Describe(Description<LoadScreenThemedSkin>& d) {
 void LoadScreenThemedSkin::UpdateData(const INetworkData& message) {
   if (message.Command() != ServerEvents::SplashScreenEvent) return;
   const AssetId assetId = message.Asset("data.assetId");
-  assetId.IsEmpty() ? Complete() : CreateThemedSkin(assetId);
+  if (assetId.IsEmpty()) {
+    Complete();
+  } else {
+    CreateThemedSkin(assetId);
+  }
 }
 
 void LoadScreenThemedSkin::CreateThemedSkin(const AssetId& assetId) {

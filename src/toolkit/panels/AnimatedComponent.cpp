@@ -128,7 +128,11 @@ void AnimatedComponent::Arrive(ComponentState goal) {
   const ComponentState before = state;
   AnnounceStart();
   if (state != before) return;
-  goal == Shown ? ComponentShown() : ComponentHidden();
+  if (goal == Shown) {
+    ComponentShown();
+  } else {
+    ComponentHidden();
+  }
 }
 
 void AnimatedComponent::WakeStep() {

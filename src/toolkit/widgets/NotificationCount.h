@@ -15,7 +15,13 @@ class NotificationCount : public Component {
   void SetCount(int newCount);
 
   /// Shows the badge while its count is above 0.
-  void UpdateVisualState() { count > 0 ? Show() : Hide(); }
+  void UpdateVisualState() {
+    if (count > 0) {
+      Show();
+    } else {
+      Hide();
+    }
+  }
   void Show();
   void Hide();
 

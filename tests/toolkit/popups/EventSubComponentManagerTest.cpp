@@ -19,7 +19,11 @@ class OfferPopups : public EventSubComponentManager<PopupCTAComponent> {
   void SetupCurrentPopup(const IEventData&) override { currentPopup->CTAClickEvent += {this, &OfferPopups::Hide}; }
   void LogError(const IEventData& event) override { Log::Error("Unable to find offer {}", event.Asset.Text); }
   void SubComponentHiddenHandler() override {
-    keepsPopup ? SubComponentHidden() : EventSubComponentManager::SubComponentHiddenHandler();
+    if (keepsPopup) {
+      SubComponentHidden();
+    } else {
+      EventSubComponentManager::SubComponentHiddenHandler();
+    }
   }
 };
 

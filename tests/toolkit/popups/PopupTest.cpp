@@ -172,7 +172,11 @@ TEST_F(PopupTest, ADialogTellsHowItWasClosed) {
   for (const auto& [name, tapped, closeMethod] : cases) {
     auto& dialog = Place<GenericDialog>(name, &canvas);
     ShowFully(dialog);
-    tapped ? Tap(*dialog.Owner().FindChild(tapped)) : dialog.Hide();
+    if (tapped) {
+      Tap(*dialog.Owner().FindChild(tapped));
+    } else {
+      dialog.Hide();
+    }
     Advance(Settled);
     EXPECT_EQ(dialog.VisualState(), ComponentState::Hidden) << name;
     EXPECT_EQ(dialog.CloseMethod, closeMethod) << name;

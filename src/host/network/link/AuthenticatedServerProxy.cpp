@@ -44,7 +44,11 @@ void AuthenticatedServerProxy::ProcessMessage(const INetworkData& message) {
     RestoreSession(message);
   } else {
     WebSocketServerProxy::ProcessMessage(message);
-    answersRescue ? GiveUpSession() : LogInAfresh();
+    if (answersRescue) {
+      GiveUpSession();
+    } else {
+      LogInAfresh();
+    }
   }
 }
 
@@ -70,7 +74,11 @@ void AuthenticatedServerProxy::RestoreSession(const INetworkData& reply) {
 void AuthenticatedServerProxy::LogInAfresh() {
   if (rescueLogin) return;
   rescueLogin = SessionKeeper ? SessionKeeper->AutomaticLoginRequest() : nullptr;
-  rescueLogin ? CallServer(rescueLogin) : GiveUpSession();
+  if (rescueLogin) {
+    CallServer(rescueLogin);
+  } else {
+    GiveUpSession();
+  }
 }
 
 // The listeners already know how to tell the player of a session that has run out, and how to connect again.
