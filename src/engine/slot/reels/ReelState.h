@@ -16,6 +16,7 @@ enum class ReelState : std::uint32_t {
   Slamming = 32,
   SpinForever = 64,
 };
+BOOST_DESCRIBE_ENUM(ReelState, None, Stopped, Spinning, Splicing, Winding, Bouncing, Slamming, SpinForever)
 
 /// Forward, the symbols fall.
 BOOST_DEFINE_ENUM_CLASS(SpinDirection, FORWARD, BACKWARD)
