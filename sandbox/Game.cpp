@@ -61,6 +61,12 @@ Game::Messages Game::Tick(const Seat& seat) {
   });
 }
 
+Game::Messages Game::Push(const Json& push, const Seat& seat) {
+  Call call{.player = seat.player};
+  features->director.Push(call, push);
+  return call.pushes;
+}
+
 Json Game::Refusal(const Json& request, std::string_view reason) {
   Json reply = ReplyTo(request);
   reply["success"] = false;

@@ -31,6 +31,8 @@ class Game {
   Messages Answer(const Json& request, Seat& seat);
   /// The pushes that have fallen due for a seat's player.
   Messages Tick(const Seat& seat);
+  /// A push that is written like one of a scenario's, made ready for a seat.
+  Messages Push(const Json& push, const Seat& seat);
   static Json Refusal(const Json& request, std::string_view reason);
 
  private:

@@ -29,7 +29,13 @@ std::vector<std::shared_ptr<ILink>> GameHost::OpenLinks() const {
 
 void GameHost::RunWhatIsDue() {
   while (!delayed.empty() && delayed.begin()->first <= clock()) delayed.extract(delayed.begin()).mapped()();
-  if (clock() >= nextTick) Tick();
+  if (clock() < nextTick) return;
+  nextTick = clock() + 1000;
+  DeliverToEach([&](const Game::Seat& seat) { return game.Tick(seat); });
+}
+
+void GameHost::PushToPlayers(const Json& push) {
+  DeliverToEach([&](const Game::Seat& seat) { return game.Push(push, seat); });
 }
 
 void GameHost::Handle(const std::shared_ptr<Client>& client, const std::string& text, bool isFirst) {
@@ -58,10 +64,9 @@ void GameHost::Play(Client& client, const Json& request) {
   }
 }
 
-void GameHost::Tick() {
-  nextTick = clock() + 1000;
+void GameHost::DeliverToEach(const std::function<Game::Messages(const Game::Seat&)>& messagesFor) {
   for (const auto& client : clients) {
-    if (const auto link = client->link.lock(); link && link->IsOpen()) Deliver(link, game.Tick(client->seat));
+    if (const auto link = client->link.lock(); link && link->IsOpen()) Deliver(link, messagesFor(client->seat));
   }
 }
 

@@ -16,6 +16,8 @@ class GameHost {
   Transport::FrameHandler Welcome(std::weak_ptr<ILink> link);
   std::vector<std::shared_ptr<ILink>> OpenLinks() const;
   void RunWhatIsDue();
+  /// `push` is written like one of a scenario's.
+  void PushToPlayers(const Json& push);
 
  private:
   struct Client {
@@ -25,7 +27,7 @@ class GameHost {
 
   void Handle(const std::shared_ptr<Client>& client, const std::string& text, bool isFirst);
   void Play(Client& client, const Json& request);
-  void Tick();
+  void DeliverToEach(const std::function<Game::Messages(const Game::Seat&)>& messagesFor);
   void Deliver(const std::weak_ptr<ILink>& link, Game::Messages messages);
   void Send(ILink& link, Json message);
 

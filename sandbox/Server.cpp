@@ -2,6 +2,10 @@
 
 #include <fmt/format.h>
 
+#include <nlohmann/json.hpp>
+
+#include "sandbox/Whereabouts.h"
+
 namespace Pelzo::Sandbox {
 namespace {
 
@@ -19,6 +23,7 @@ Server::Server(Options givenOptions)
       web(script, received, transport.HttpPort(), options.stateFolder / "notices.log") {
   SetContentFolder(options.contentFolder);
   Restart();
+  Whereabouts{GameAddress(), HttpUrl(), CertificateFile()}.WriteTo(options.stateFolder);
 }
 
 void Server::Poll(std::chrono::milliseconds patience) {
@@ -30,6 +35,10 @@ std::string Server::GameAddress() const { return fmt::format("127.0.0.1:{}", tra
 
 void Server::Push(const std::string& text) {
   for (const auto& link : games->OpenLinks()) link->Send(text);
+}
+
+void Server::PushToPlayers(const std::string& sample, std::string_view patch) {
+  games->PushToPlayers({{"sample", sample}, {"with", Json::parse(patch)}});
 }
 
 void Server::CloseLinks() {

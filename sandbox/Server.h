@@ -40,6 +40,9 @@ class Server {
   const std::filesystem::path& CertificateFile() const { return certificate.file; }
   void SetContentFolder(std::filesystem::path folder) { web.contentFolder = std::move(folder); }
 
+  /// Sends a sample, or without one only the patch, as a scenario would: an event gets new ids and the player's record.
+  void PushToPlayers(const std::string& sample, std::string_view patch);
+
   // For tests. Each acts on every open link, past the script.
 
   int OpenLinkCount() const { return std::ssize(games->OpenLinks()); }

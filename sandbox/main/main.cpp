@@ -10,7 +10,7 @@ namespace {
 
 using Pelzo::Sandbox::Server;
 
-constexpr auto Usage = "Usage: pelzo-sandbox <state folder> <content folder> [<game port> <HTTP port>]";
+constexpr auto Usage = "Usage: pelzo-sandbox <state folder> <content folder> [<game port> <HTTP port> [<scenario>]]";
 
 volatile std::sig_atomic_t stopping = false;
 
@@ -22,11 +22,17 @@ int ReadPort(std::string_view text) {
 }
 
 Server::Options ReadOptions(std::span<char*> arguments) {
-  if (arguments.size() != 3 && arguments.size() != 5) throw std::invalid_argument(Usage);
+  if (arguments.size() != 3 && arguments.size() != 5 && arguments.size() != 6) throw std::invalid_argument(Usage);
   Server::Options options{.stateFolder = arguments[1], .contentFolder = arguments[2]};
-  if (arguments.size() == 5) {
+  if (arguments.size() >= 5) {
     options.gamePort = ReadPort(arguments[3]);
     options.httpPort = ReadPort(arguments[4]);
+  }
+  if (arguments.size() == 6) {
+    options.scenario = arguments[5];
+    options.clock = [real = options.clock, lead = Pelzo::Sandbox::ScenarioStartTime - options.clock()] {
+      return real() + lead;
+    };
   }
   return options;
 }
@@ -36,8 +42,9 @@ Server::Options ReadOptions(std::span<char*> arguments) {
 int main(int count, char** arguments) try {
   for (const int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, [](int) { stopping = true; });
 
-  Server server(ReadOptions({arguments, arguments + count}));
-  server.script.demonstrates = true;
+  const Server::Options options = ReadOptions({arguments, arguments + count});
+  Server server(options);
+  server.script.demonstrates = options.scenario.empty();
   fmt::print("The sandbox listens on wss://{} and {}\n", server.GameAddress(), server.HttpUrl());
   std::fflush(stdout);
   while (!stopping) {

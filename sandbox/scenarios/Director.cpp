@@ -9,6 +9,17 @@ Director::Director(House& house) : house(house) {
   if (!house.scenario["pushes"].empty()) house.Ticked += {this, &Director::PushWhatIsDue};
 }
 
+void Director::Push(Call& call, const Json& push) {
+  const std::string sample = TextAt(push, "sample");
+  Json message = sample.empty() ? Json{{"data", Json::object()}} : house.Sample(sample);
+  message.merge_patch(push.value("with", Json::object()));
+  if (TextAt(message, "type") == "EVENT" && call.player != Nobody) {
+    house.events.Push(call, message);
+  } else {
+    call.Push(message);
+  }
+}
+
 void Director::SetUp(Call& call) {
   if (house.scenario["player"].is_object()) house.players.Amend(call.player, house.scenario["player"]);
   for (const auto& [topic, value] : house.scenario["memory"].items()) house.memory.Keep(call.player, topic, value);
@@ -21,14 +32,7 @@ void Director::PushWhatIsDue(Call& call) {
   for (std::size_t next = progress.value("pushed", pushes.size()); next < pushes.size(); ++next) {
     const Json& push = pushes[next];
     if (house.clock() - progress["start"].get<std::int64_t>() < std::llround(push.value("after", 0.0) * 1000)) return;
-
-    Json message = push.contains("sample") ? house.Sample(TextAt(push, "sample")) : Json::object();
-    message.merge_patch(push.value("with", Json::object()));
-    if (TextAt(message, "type") == "EVENT") {
-      house.events.Push(call, message);
-    } else {
-      call.Push(message);
-    }
+    Push(call, push);
     progress["pushed"] = next + 1;
     house.memory.Keep(call.player, "scenario", progress);
   }

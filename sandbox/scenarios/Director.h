@@ -9,6 +9,9 @@ class Director {
  public:
   explicit Director(House& house);
 
+  /// Sends {"sample": its name, "with": a patch}. Either may be missing.
+  void Push(Call& call, const Json& push);
+
  private:
   void SetUp(Call& call);
   void PushWhatIsDue(Call& call);

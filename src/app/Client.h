@@ -4,6 +4,8 @@
 
 namespace Pelzo {
 
+constexpr auto ProgramTitle = "Tumbo Slots";
+
 /// Puts the client together in the running application, with the outside services and what stands in for the parts
 /// that are still to come, and opens the lobby scene. That scene starts everything else.
 ///

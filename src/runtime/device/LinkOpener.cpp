@@ -49,7 +49,7 @@ bool LinkOpener::OpenIf(bool passes, const std::string& link) {
     return false;
   }
   // The link becomes the one argument of the system's opener; no shell reads it as a command.
-  if (!App().GetOptions().stepped && SDL_OpenURL(link.c_str()) != 0) {
+  if (reachesOutside && SDL_OpenURL(link.c_str()) != 0) {
     Log::Warning("The system could not open a link: {}", SDL_GetError());
   }
   OpenedEvent(link);

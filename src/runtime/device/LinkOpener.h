@@ -11,8 +11,10 @@ namespace Pelzo {
 /// Hands links to the browser, the mail program or the store. It refuses whatever could open a file or run a program.
 class LinkOpener : public Singleton<LinkOpener> {
  public:
-  /// Raised for each link that passed. In a stepped application nothing else happens.
+  /// Raised for each link that passed.
   Event<const std::string&> OpenedEvent;
+  /// Off in tests and plays, where nothing but the event happens.
+  bool reachesOutside = !App().GetOptions().stepped;
 
   /// Opens a link that the client put together: a web page, a store page, "mailto:", "sms:", or an allowed one.
   /// Says whether it passed.

@@ -1,6 +1,5 @@
 #include "runtime/window/FrameLoop.h"
 
-#include <chrono>
 #include <thread>
 
 #include "runtime/core/Screen.h"
@@ -8,21 +7,20 @@
 
 namespace Pelzo {
 
-void RunFrameLoop(Window& window) {
-  using RealClock = std::chrono::steady_clock;
-  auto previous = RealClock::now();
-  auto due = previous;
-  while (!App().IsQuitting()) {
-    std::this_thread::sleep_until(due);
-    window.PollEvents();
-    const auto now = RealClock::now();
-    App().RunFrame(std::chrono::duration<double>(now - std::exchange(previous, now)).count());
+void FramePacer::RunFrame(Window& window) {
+  std::this_thread::sleep_until(due);
+  window.PollEvents();
+  const auto now = RealClock::now();
+  App().RunFrame(std::chrono::duration<double>(now - std::exchange(previous, now)).count());
 
-    // Counting from when the frame was due keeps the rate exact. After a slow frame there is no hurry to catch up.
-    const int rate = Screen::Instance().targetFrameRate;
-    const auto period = rate > 0 ? RealClock::duration(std::chrono::seconds(1)) / rate : RealClock::duration::zero();
-    due = std::max(due + period, RealClock::now());
-  }
+  // Counting from when the frame was due keeps the rate exact. After a slow frame there is no hurry to catch up.
+  const int rate = Screen::Instance().targetFrameRate;
+  const auto period = rate > 0 ? RealClock::duration(std::chrono::seconds(1)) / rate : RealClock::duration::zero();
+  due = std::max(due + period, RealClock::now());
+}
+
+void RunFrameLoop(Window& window) {
+  for (FramePacer pacer; !App().IsQuitting();) pacer.RunFrame(window);
 }
 
 }  // namespace Pelzo

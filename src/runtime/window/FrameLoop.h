@@ -1,10 +1,25 @@
 #pragma once
 
+#include <chrono>
+
 namespace Pelzo {
 
 class Window;
 
-/// Runs the application in real time, at `Screen::targetFrameRate` at most, until it is asked to quit.
+/// Runs frames in real time, at `Screen::targetFrameRate` at most.
+class FramePacer {
+ public:
+  /// Sleeps until the next frame is due, and runs it.
+  void RunFrame(Window& window);
+
+ private:
+  using RealClock = std::chrono::steady_clock;
+
+  RealClock::time_point previous = RealClock::now();
+  RealClock::time_point due = previous;
+};
+
+/// Runs the application in real time until it is asked to quit.
 void RunFrameLoop(Window& window);
 
 }  // namespace Pelzo

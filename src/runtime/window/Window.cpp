@@ -46,6 +46,11 @@ void Window::PollEvents() {
   }
 }
 
+void Window::Resize(glm::ivec2 size) {
+  SDL_SetWindowSize(window.get(), size.x, size.y);
+  MeasureScreen();
+}
+
 Bitmap Window::TakePicture() {
   const glm::ivec2 size = Screen::Instance().size;
   const SdlOwned<SDL_Texture> target(

@@ -24,6 +24,7 @@ class Window : public Tracked, public Singleton<Window> {
 
   /// Takes in all that the system has reported: input goes to the `Pointer`, notices to the `Application`.
   void PollEvents();
+  void Resize(glm::ivec2 size);
   /// Draws the world as it stands and reads the result back.
   Bitmap TakePicture();
 

@@ -1,0 +1,85 @@
+// The start of the program that developers get: it also knows the showcase, the sandbox and plays.
+
+#include <fmt/format.h>
+
+#include <deque>
+
+#include "app/Client.h"
+#include "devtools/plays/Actor.h"
+#include "runtime/device/Device.h"
+#include "runtime/window/FrameLoop.h"
+#include "runtime/window/Window.h"
+
+namespace Pelzo {
+namespace {
+
+constexpr auto Usage =
+    "Usage: pelzo <content folder> [showcase] [--sandbox <state folder>] [--play <file.play> [--stepped]]";
+
+struct Arguments {
+  std::filesystem::path content;
+  bool showcase = false;
+  std::optional<Plays::LocalSandbox> sandbox;
+  std::optional<std::filesystem::path> play;
+  bool stepped = false;
+};
+
+Arguments ReadArguments(std::deque<std::string> words) {
+  const auto take = [&] {
+    if (words.empty()) throw std::invalid_argument(Usage);
+    const std::string word = words.front();
+    words.pop_front();
+    return word;
+  };
+  Arguments arguments{.content = take()};
+  while (!words.empty()) {
+    const std::string word = take();
+    if (word == "showcase") {
+      arguments.showcase = true;
+    } else if (word == "--sandbox") {
+      arguments.sandbox = {take()};
+    } else if (word == "--play") {
+      arguments.play = take();
+    } else if (word == "--stepped") {
+      arguments.stepped = true;
+    } else {
+      throw std::invalid_argument(fmt::format("\"{}\" is not known. {}", word, Usage));
+    }
+  }
+  return arguments;
+}
+
+void PerformPlay(const Arguments& arguments) {
+  const Plays::Play play = Plays::Play::Read(*arguments.play);
+  const char* pictureFolder = std::getenv("PELZO_PICTURES");
+  // A failure tells what matters of the log.
+  Log::SetPrinting(!arguments.stepped);
+  Plays::Actor actor({.content = arguments.content,
+                      .startClient = StartClient,
+                      .startShowcase = StartShowcase,
+                      .stepped = arguments.stepped,
+                      .title = ProgramTitle},
+                     pictureFolder ? pictureFolder : "");
+  actor.Perform(play);
+  fmt::print("The play \"{}\" went as written.\n", play.name);
+}
+
+void LetAPersonPlay(const Arguments& arguments) {
+  const auto& sandbox = arguments.sandbox;
+  Application application({.dataFolder = sandbox ? sandbox->PlayerFolder() : Device::DefaultDataFolder()});
+  Window& window = application.Provide<Window>(Window::Options{.title = ProgramTitle});
+  if (sandbox) sandbox->Use();
+  (arguments.showcase ? StartShowcase : StartClient)(arguments.content);
+  RunFrameLoop(window);
+}
+
+}  // namespace
+}  // namespace Pelzo
+
+int main(int count, char** words) try {
+  const Pelzo::Arguments arguments = Pelzo::ReadArguments({words + 1, words + count});
+  (arguments.play ? Pelzo::PerformPlay : Pelzo::LetAPersonPlay)(arguments);
+} catch (const std::exception& failure) {
+  fmt::print(stderr, "{}\n", failure.what());
+  return EXIT_FAILURE;
+}

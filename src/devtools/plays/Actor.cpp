@@ -1,0 +1,60 @@
+#include "devtools/plays/Actor.h"
+
+#include "devtools/plays/Clues.h"
+#include "devtools/plays/Sight.h"
+#include "devtools/plays/Verb.h"
+
+namespace Pelzo::Plays {
+
+Actor::Actor(Theatre::Options options, std::filesystem::path pictureFolder)
+    : theatre(std::move(options)), pictureFolder(std::move(pictureFolder)) {}
+
+void Actor::Perform(const Play& play) {
+  playName = play.name;
+  for (const Step& step : play.steps) Perform(step);
+  theatre.Close();
+  log.CheckAtEnd();
+}
+
+void Actor::Frame() {
+  theatre.RunFrame();
+  log.Check();
+  if (App().IsQuitting()) throw PlayError("The program was asked to quit.");
+}
+
+void Actor::Wait(double seconds) {
+  const double end = Time().Real() + seconds - Clock::Tolerance;
+  while (Time().Real() < end) Frame();
+}
+
+void Actor::Await(const std::function<Obstacle()>& look) {
+  const double end = Time().Real() + patience;
+  while (const Obstacle obstacle = look()) {
+    if (Time().Real() >= end) throw PlayError("Gave up after {} seconds. {}{}", patience, *obstacle, Clues(*this));
+    Frame();
+  }
+}
+
+void Actor::TakePicture(const std::string& name) {
+  const Bitmap picture = theatre.TakePicture();
+  Keep(picture, name);
+  if (picture.IsBlank()) throw PlayError("The picture is blank.");
+  if (const Obstacle raw = Sight().RawPlaceholder()) throw PlayError("{}", *raw);
+}
+
+void Actor::Perform(const Step& step) try {
+  patience = step.patience;
+  step.verb->perform(*this, step.arguments);
+  log.Check();
+} catch (const std::exception& failure) {
+  if (!pictureFolder.empty()) Guarded([&] { Keep(theatre.TakePicture(), "failure"); });
+  throw PlayError("{}\n{}", step.place, failure.what());
+}
+
+void Actor::Keep(const Bitmap& picture, const std::string& name) const {
+  if (pictureFolder.empty()) return;
+  std::filesystem::create_directories(pictureFolder);
+  picture.SavePng(pictureFolder / fmt::format("{}-{}.png", playName, name));
+}
+
+}  // namespace Pelzo::Plays

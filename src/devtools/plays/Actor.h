@@ -1,0 +1,41 @@
+#pragma once
+
+#include "devtools/plays/LogWatch.h"
+#include "devtools/plays/Obstacle.h"
+#include "devtools/plays/Play.h"
+#include "devtools/plays/Theatre.h"
+
+namespace Pelzo::Plays {
+
+/// Performs a play in a theatre of its own. It drives the frames, so a verb reads from top to bottom.
+class Actor {
+ public:
+  /// Without a `pictureFolder`, pictures are checked and not kept.
+  explicit Actor(Theatre::Options options, std::filesystem::path pictureFolder = {});
+
+  /// Throws a `PlayError` that names the line that failed, and tells why.
+  void Perform(const Play& play);
+
+  // For verbs.
+
+  /// Runs one frame, and fails on an error that was logged without being announced.
+  void Frame();
+  void Wait(double seconds);
+  /// Runs frames until nothing is in the way, for as long as the step's patience lasts.
+  void Await(const std::function<Obstacle()>& look);
+  void TakePicture(const std::string& name);
+  Sandbox::Server& Server() { return theatre.server; }
+
+  LogWatch log;
+  Theatre theatre;
+
+ private:
+  void Perform(const Step& step);
+  void Keep(const Bitmap& picture, const std::string& name) const;
+
+  std::filesystem::path pictureFolder;
+  std::string playName;
+  double patience = 0;
+};
+
+}  // namespace Pelzo::Plays

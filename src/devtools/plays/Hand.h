@@ -1,0 +1,51 @@
+#pragma once
+
+#include "devtools/plays/Sight.h"
+#include "runtime/pointer/Pointer.h"
+
+namespace Pelzo::Plays {
+
+class Actor;
+
+/// An actor's finger. Its input takes the way of real input, so it first waits until its target can be reached, is
+/// enabled and has come to rest. Of several objects that a path names, it takes the first that it can reach.
+class Hand {
+ public:
+  enum class Wanted { Enabled, Disabled };
+
+  explicit Hand(Actor& actor, Wanted wanted = Wanted::Enabled) : actor(actor), wanted(wanted) {}
+
+  /// Waits until the target could be pressed.
+  void AimAt(const std::string& path);
+  /// Without any seconds it is a tap.
+  void Hold(const std::string& path, double seconds);
+  /// Taps whenever it can, until the goal is shown.
+  void TapUntil(const std::string& path, const std::string& goal);
+  /// The way is in points of the design size, to the right and up.
+  void Drag(const std::string& path, Vec2 way);
+
+ private:
+  /// A point at which the pointer reaches a target, and the looks of what it hits there.
+  struct Aim {
+    Vec2 point{0};
+    Rect area;
+    float opacity = 0;
+
+    bool operator==(const Aim&) const = default;
+  };
+
+  /// Called once a frame. There is no obstacle when `aim` is good.
+  Obstacle Approach(const std::string& path);
+  Obstacle Reach(const std::string& path);
+  Obstacle Reach(const Sight& sight, const Object& target);
+  void Press(double seconds);
+  void Send(PointerInput::Kind kind, Vec2 point);
+
+  Actor& actor;
+  Wanted wanted;
+  Aim aim;
+  std::optional<double> reachableSince;
+  double restingSince = 0;
+};
+
+}  // namespace Pelzo::Plays

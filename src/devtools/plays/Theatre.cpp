@@ -1,0 +1,87 @@
+#include "devtools/plays/Theatre.h"
+
+#include <cmath>
+
+#include "devtools/plays/Step.h"
+#include "runtime/core/Random.h"
+#include "runtime/core/Screen.h"
+#include "runtime/device/LinkOpener.h"
+#include "runtime/window/Window.h"
+
+namespace Pelzo::Plays {
+namespace {
+
+constexpr double SteppedFrameLength = 1.0 / 60;
+
+}  // namespace
+
+Theatre::ThrowawaySandbox::ThrowawaySandbox()
+    : LocalSandbox{std::filesystem::temp_directory_path() / ("pelzo-play-" + NewGuid())} {}
+
+Theatre::ThrowawaySandbox::~ThrowawaySandbox() {
+  std::error_code ignored;
+  std::filesystem::remove_all(stateFolder, ignored);
+}
+
+Theatre::Theatre(Options givenOptions)
+    : options(std::move(givenOptions)),
+      serverSeconds(Sandbox::ScenarioStartTime / 1000.0),
+      server({.stateFolder = sandbox.stateFolder,
+              .contentFolder = options.content,
+              .gamePort = 0,
+              .httpPort = 0,
+              .clock = [this] { return std::llround(serverSeconds * 1000); },
+              .scenario = "new"}),
+      screenSize(Screen().size) {
+  Restart();
+}
+
+void Theatre::RunFrame() {
+  begun = true;
+  server.Poll();
+  if (options.stepped) {
+    App().RunFrame(SteppedFrameLength);
+  } else {
+    pacer.RunFrame(Window::Instance());
+  }
+  serverSeconds += Time().UnscaledDelta();
+}
+
+Bitmap Theatre::TakePicture() {
+  if (!Window::Existing())
+    App().Provide<Window>(Window::Options{.size = screenSize, .offScreen = true, .drawsFrames = false});
+  return Window::Instance().TakePicture();
+}
+
+void Theatre::Resize(glm::ivec2 size) {
+  if (size.x < 480 || size.y < 270) throw PlayError("Expected a size of 480 by 270 at least.");
+  Screen::Instance().size = screenSize = size;
+  if (!options.stepped) Window::Instance().Resize(size);
+  // Canvases follow in the next frame, and what hangs on their rectangles in the one after.
+  for (int frame = 0; begun && frame < 2; ++frame) RunFrame();
+}
+
+void Theatre::Restart() {
+  application.reset();
+  std::filesystem::create_directories(sandbox.PlayerFolder());
+  application.emplace(Application::Options{.dataFolder = sandbox.PlayerFolder(), .stepped = options.stepped});
+  Screen::Instance().size = screenSize;
+  if (!options.stepped) App().Provide<Window>(Window::Options{.title = options.title, .size = screenSize});
+  Random::Instance().Seed(1);
+  LinkOpener::Instance().reachesOutside = false;
+  sandbox.Use();
+  options.startClient(options.content);
+  pacer = {};
+}
+
+void Theatre::OpenShowcase() {
+  options.startClient = options.startShowcase;
+  Restart();
+}
+
+void Theatre::SetScenario(const std::string& name) {
+  if (begun) throw PlayError("A scenario tells how the server starts, so it belongs in the first line.");
+  server.SetScenario(name);
+}
+
+}  // namespace Pelzo::Plays

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "devtools/plays/LocalSandbox.h"
+#include "runtime/Runtime.h"
+#include "runtime/drawing/Bitmap.h"
+#include "runtime/window/FrameLoop.h"
+#include "sandbox/Server.h"
+
+namespace Pelzo::Plays {
+
+/// The program and a sandbox in one process, for a new player on a throwaway state with fixed seeds. The server works
+/// between the frames.
+class Theatre {
+ public:
+  struct Options {
+    std::filesystem::path content;
+    /// These put the program together in a new application.
+    void (*startClient)(const std::filesystem::path& content) = nullptr;
+    void (*startShowcase)(const std::filesystem::path& content) = nullptr;
+    /// Frames follow each other at once, and only pictures are drawn. Otherwise it runs in real time, in a window.
+    bool stepped = true;
+    std::string title;
+  };
+
+  explicit Theatre(Options options);
+
+  void RunFrame();
+  Bitmap TakePicture();
+  void Resize(glm::ivec2 size);
+  /// Ends the program and starts it again, as the same player.
+  void Restart();
+  void OpenShowcase();
+  /// Only before the first frame.
+  void SetScenario(const std::string& name);
+  /// Ends the program for good.
+  void Close() { application.reset(); }
+
+ private:
+  struct ThrowawaySandbox : LocalSandbox {
+    ThrowawaySandbox();
+    ~ThrowawaySandbox();
+  };
+
+  Options options;
+  ThrowawaySandbox sandbox;
+
+ public:
+  /// The server's time since 1970. Add to it for a jump of its clock.
+  double serverSeconds;
+  Sandbox::Server server;
+
+ private:
+  std::optional<Application> application;
+  FramePacer pacer;
+  glm::ivec2 screenSize;
+  bool begun = false;
+};
+
+}  // namespace Pelzo::Plays

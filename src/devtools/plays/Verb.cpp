@@ -1,0 +1,56 @@
+#include "devtools/plays/Verb.h"
+
+#include <charconv>
+#include <cmath>
+#include <set>
+
+#include "runtime/base/Text.h"
+#include "runtime/content/ContentError.h"
+
+namespace Pelzo::Plays {
+namespace {
+
+bool IsNumber(std::string_view text) {
+  double number = 0;
+  const auto [end, error] = std::from_chars(text.begin(), text.end(), number);
+  return error == std::errc() && end == text.end() && std::isfinite(number);
+}
+
+bool Fills(std::string_view blank, const Word& word) {
+  if (blank == "NUMBER") return word.kind == Word::Kind::Bare && IsNumber(word.text);
+  if (blank == "TEXT") return word.kind == Word::Kind::Quoted;
+  return (blank == "JSON") == (word.kind == Word::Kind::Json);
+}
+
+PlayError Misunderstanding(const std::string& firstWord) {
+  std::set<std::string> names;
+  std::vector<std::string_view> forms;
+  for (const Verb& verb : Verbs()) {
+    if (*names.insert(Split(verb.form, ' ').front()).first == firstWord) forms.push_back(verb.form);
+  }
+  if (!forms.empty()) return PlayError("Expected one of: {}.", fmt::join(forms, "; "));
+  return PlayError("There is no verb \"{}\".{}", firstWord, DidYouMean(firstWord, {names.begin(), names.end()}));
+}
+
+}  // namespace
+
+std::optional<Arguments> Fit(std::string_view form, std::span<const Word> words) {
+  const std::vector<std::string> parts = Split(form, ' ');
+  if (parts.size() != words.size()) return std::nullopt;
+  Arguments arguments;
+  for (std::size_t i = 0; i < parts.size(); ++i) {
+    const bool isBlank = parts[i] != ToLower(parts[i]);
+    if (isBlank ? !Fills(parts[i], words[i]) : parts[i] != words[i].text) return std::nullopt;
+    if (isBlank) arguments.push_back(words[i].text);
+  }
+  return arguments;
+}
+
+std::pair<const Verb*, Arguments> Understand(std::span<const Word> words) {
+  for (const Verb& verb : Verbs()) {
+    if (auto arguments = Fit(verb.form, words)) return {&verb, std::move(*arguments)};
+  }
+  throw Misunderstanding(words.front().text);
+}
+
+}  // namespace Pelzo::Plays

@@ -1,0 +1,79 @@
+#include <map>
+
+#include "devtools/plays/Actor.h"
+#include "devtools/plays/Hand.h"
+#include "devtools/plays/Sight.h"
+#include "devtools/plays/Verb.h"
+
+namespace Pelzo::Plays {
+namespace {
+
+void ExpectNo(Actor&, const Arguments& a) {
+  if (const Obstacle shown = Sight().WhyNotGone(a[0])) throw PlayError("{}", *shown);
+}
+
+void DropLink(Actor& actor, const Arguments&) {
+  actor.Server().script.admission = Sandbox::Admission::Refuse;
+  actor.Server().DropLinks();
+}
+
+void AwaitLink(Actor& actor) {
+  actor.Await([&] { return actor.Server().OpenLinkCount() ? Obstacle() : "The client has no link to the server."; });
+}
+
+void RestoreLink(Actor& actor, const Arguments&) { actor.Server().script.admission = Sandbox::Admission::Accept; }
+
+void MoveClock(Actor& actor, const Arguments& a) {
+  const std::map<std::string, double> units = {{"seconds", 1}, {"minutes", 60}, {"hours", 3600}, {"days", 86400}};
+  const auto unit = units.find(a[1].ends_with('s') ? a[1] : a[1] + 's');
+  if (unit == units.end()) throw PlayError("Expected seconds, minutes, hours or days.");
+  if (a.Number(0) < 0) throw PlayError("The server's clock only goes forward.");
+  actor.theatre.serverSeconds += a.Number(0) * unit->second;
+}
+
+void Push(Actor& actor, const std::string& sample, const std::string& patch) {
+  AwaitLink(actor);
+  actor.Server().PushToPlayers(sample, patch);
+}
+
+using A = const Arguments&;
+
+/// A new verb is one more row, and one more in docs/plays.md. The first row that fits a line counts.
+constexpr Verb Table[] = {
+    {"scenario NAME", [](Actor& actor, A a) { actor.theatre.SetScenario(a[0]); }},
+    {"showcase", [](Actor& actor, A) { actor.theatre.OpenShowcase(); }},
+
+    {"tap OBJECT", [](Actor& actor, A a) { Hand(actor).Hold(a[0], 0); }},
+    {"tap disabled OBJECT", [](Actor& actor, A a) { Hand(actor, Hand::Wanted::Disabled).Hold(a[0], 0); }},
+    {"tap OBJECT until OBJECT", [](Actor& actor, A a) { Hand(actor).TapUntil(a[0], a[1]); }},
+    {"hold OBJECT NUMBER", [](Actor& actor, A a) { Hand(actor).Hold(a[0], a.Number(1)); }},
+    {"drag OBJECT NUMBER NUMBER", [](Actor& actor, A a) { Hand(actor).Drag(a[0], Vec2(a.Number(1), a.Number(2))); }},
+
+    {"wait NUMBER", [](Actor& actor, A a) { actor.Wait(a.Number(0)); }},
+    {"wait OBJECT", [](Actor& actor, A a) { actor.Await([&] { return Sight().WhyNotShown(a[0]); }); }},
+    {"wait gone OBJECT", [](Actor& actor, A a) { actor.Await([&] { return Sight().WhyNotGone(a[0]); }); }},
+    {"wait ready OBJECT", [](Actor& actor, A a) { Hand(actor).AimAt(a[0]); }},
+    {"expect no OBJECT", ExpectNo},
+    {"expect OBJECT TEXT", [](Actor& actor, A a) { actor.Await([&] { return Sight().WhyNotSaying(a[0], a[1]); }); }},
+    {"picture NAME", [](Actor& actor, A a) { actor.TakePicture(a[0]); }},
+    {"error TEXT", [](Actor& actor, A a) { actor.log.Announce(a[0]); }},
+
+    {"restart", [](Actor& actor, A) { actor.theatre.Restart(); }},
+    {"resize NUMBER NUMBER",
+     [](Actor& actor, A a) {
+       actor.theatre.Resize({a.Number(0), a.Number(1)});
+     }},
+
+    {"drop link", DropLink},
+    {"restore link", RestoreLink},
+    {"move clock NUMBER UNIT", MoveClock},
+    {"push SAMPLE", [](Actor& actor, A a) { Push(actor, a[0], "{}"); }},
+    {"push SAMPLE JSON", [](Actor& actor, A a) { Push(actor, a[0], a[1]); }},
+    {"push JSON", [](Actor& actor, A a) { Push(actor, "", a[0]); }},
+};
+
+}  // namespace
+
+std::span<const Verb> Verbs() { return Table; }
+
+}  // namespace Pelzo::Plays
