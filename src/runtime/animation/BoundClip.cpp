@@ -73,8 +73,8 @@ void BoundClip::Bind(Object& root) {
     if (auto* found = std::get_if<BoundTrack>(&result)) {
       tracks.push_back(std::move(*found));
     } else if (!track.target.optional) {
-      Log::Warning(R"({}: the track "{}" of the clip "{}" is skipped. {})", root.Path(), track.name, clip->Name(),
-                   std::get<std::string>(result));
+      Log::Error(R"({}: the track "{}" of the clip "{}" is skipped. {})", root.Path(), track.name, clip->Name(),
+                 std::get<std::string>(result));
     }
   }
 }

@@ -155,5 +155,15 @@ TEST_F(ClipPlayers, AnEventThatDestroysTheObjectEndsTheLapsOfThatFrame) {
   EXPECT_EQ(laps, 1);
 }
 
+TEST_F(ClipPlayers, ATrackThatLeadsNowhereInAnAddedClipIsAnErrorAndTheOthersPlay) {
+  Author("Stray: !Clip { length: 1, tracks: { Gone.scale: 2, (Spare.scale): 2, level: 9 } }");
+  player.AddClip(LoadAsset<Clip>("Stray"));
+  player.Play("Stray");
+  Step(3);
+  EXPECT_EQ(errors.size(), 1u);
+  EXPECT_TRUE(TookError("\"Gone.scale\" of the clip \"Stray\""));
+  EXPECT_EQ(puppet.level, 9);
+}
+
 }  // namespace
 }  // namespace Pelzo
