@@ -18,7 +18,8 @@ AssetRef<Asset> BundleLinker::Link(ContentNode& asset) {
 }
 
 void BundleLinker::Report(const ContentNode& node, const std::string& place, const std::string& message) {
-  sources.mistakes.Add(*node.origin, place, message);
+  // A fragment may be wrong for one bundle only, and many have assets of the same name.
+  sources.mistakes.Add(*node.origin, node.origin->bundle == bundle ? place : bundle + "/" + place, message);
 }
 
 AssetRef<Asset> BundleLinker::LinkAsset(ContentNode& name) {
@@ -44,7 +45,11 @@ Blob BundleLinker::LinkBlob(ContentNode& recipe) {
 }
 
 void BundleLinker::LinkObjectPath(ContentNode& path) {
-  if (path.text.starts_with('/')) path.text.insert(0, path.origin->rootPath);
+  if (!path.text.starts_with('/')) return;
+  // A pattern comes here once for each object that it fits, and must be moved only once.
+  const auto settled = std::make_shared<Origin>(*path.origin);
+  path.text.insert(0, std::exchange(settled->rootPath, {}));
+  path.origin = settled;
 }
 
 std::vector<std::string> BundleLinker::DependencyNames() const {

@@ -3,7 +3,9 @@
 #include <ranges>
 
 #include "runtime/authoring/Files.h"
+#include "runtime/authoring/Repeats.h"
 #include "runtime/authoring/Yaml.h"
+#include "runtime/base/Text.h"
 #include "runtime/content/Manifest.h"
 
 namespace Pelzo {
@@ -17,6 +19,8 @@ std::vector<std::string> KeysOf(const Map& map) {
   const auto keys = map | std::views::keys;
   return {keys.begin(), keys.end()};
 }
+
+bool IsShared(std::string_view bundle) { return Contains(bundle, "shared"); }
 
 }  // namespace
 
@@ -52,6 +56,7 @@ void Sources::AddText(const std::string& bundle, const std::string& yaml, const 
   if (top.form != Form::Map && top.form != Form::Empty) {
     return mistakes.Add(*top.origin, "", "Expected a map from asset names to assets.");
   }
+  UnrollRepeats(top, mistakes);
   for (ContentNode& asset : top.children) AddAsset(bundle, std::move(asset));
 }
 
@@ -69,6 +74,7 @@ void Sources::AddAsset(const std::string& bundle, ContentNode asset) {
 QualifiedName Sources::Resolve(std::string_view written, const std::string& fromBundle) const {
   const auto asset = QualifiedName::Parse(written);
   if (asset.bundle.empty()) return ResolveBare(asset.name, fromBundle);
+  if (bundles.contains(asset.bundle) && bundles.at(asset.bundle).contains(asset.name)) return asset;
   const std::vector<std::string> names = AssetNames(asset.bundle);
   if (std::ranges::binary_search(names, asset.name)) return asset;
   throw ContentError("The bundle \"{}\" has no asset \"{}\".{}", asset.bundle, asset.name,
@@ -76,11 +82,10 @@ QualifiedName Sources::Resolve(std::string_view written, const std::string& from
 }
 
 QualifiedName Sources::ResolveBare(const std::string& name, const std::string& fromBundle) const {
+  if (bundles.contains(fromBundle) && bundles.at(fromBundle).contains(name)) return {fromBundle, name};
   std::vector<std::string> holders;
   for (const auto& [bundle, assets] : bundles) {
-    if (!assets.contains(name)) continue;
-    if (bundle == fromBundle) return {bundle, name};
-    holders.push_back(bundle);
+    if (IsShared(bundle) && assets.contains(name)) holders.push_back(bundle);
   }
   if (holders.empty() && built) holders = built->BundlesWith(name);
   if (holders.size() == 1) return {holders.front(), name};
@@ -88,9 +93,16 @@ QualifiedName Sources::ResolveBare(const std::string& name, const std::string& f
     throw ContentError("\"{}\" is in {}. Write which, as in \"{}/{}\".", name, fmt::join(holders, " and "), holders[0],
                        name);
   }
+  throw ContentError("Neither this bundle nor a shared one has an asset \"{}\".{}", name, HintFor(name, fromBundle));
+}
+
+std::string Sources::HintFor(const std::string& name, const std::string& fromBundle) const {
   std::vector<std::string> names = built ? built->AssetNames() : std::vector<std::string>();
-  for (const auto& [bundle, assets] : bundles) std::ranges::copy(assets | std::views::keys, back_inserter(names));
-  throw ContentError("No bundle has an asset \"{}\".{}", name, DidYouMean(name, names));
+  for (const auto& [bundle, assets] : bundles) {
+    if (assets.contains(name)) return fmt::format(" To take that of another, write it as in \"{}/{}\".", bundle, name);
+    if (bundle == fromBundle || IsShared(bundle)) std::ranges::copy(assets | std::views::keys, back_inserter(names));
+  }
+  return DidYouMean(name, names);
 }
 
 std::vector<std::string> Sources::AssetNames(const std::string& bundle) const {

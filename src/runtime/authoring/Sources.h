@@ -18,7 +18,8 @@ class Sources {
   /// Recipes find their files beside `file`.
   void AddText(const std::string& bundle, const std::string& yaml, const std::filesystem::path& file);
 
-  /// The asset that `written` means in `fromBundle`. Throws a `ContentError` when that is none, or several.
+  /// The asset that `written` means in `fromBundle`. A bare name is sought there, and then in the bundles with "shared"
+  /// in their names. Throws a `ContentError` when that gives none, or several.
   QualifiedName Resolve(std::string_view written, const std::string& fromBundle) const;
   /// Of an asset that was resolved: its node, or none when it belongs to a bundle that exists already.
   ContentNode* Find(const QualifiedName& asset);
@@ -32,6 +33,7 @@ class Sources {
   void AddAsset(const std::string& bundle, ContentNode asset);
   std::vector<std::string> AssetNames(const std::string& bundle) const;
   QualifiedName ResolveBare(const std::string& name, const std::string& fromBundle) const;
+  std::string HintFor(const std::string& name, const std::string& fromBundle) const;
 
   BuiltContent* built;
 };

@@ -1,6 +1,6 @@
 #include "runtime/authoring/TreeExpander.h"
 
-#include "runtime/base/Text.h"
+#include "runtime/authoring/SingleFields.h"
 #include "runtime/content/Lookup.h"
 #include "runtime/content/TreeReader.h"
 
@@ -8,11 +8,6 @@ namespace Pelzo {
 namespace {
 
 using Form = ContentNode::Form;
-
-void Put(ContentNode& map, const ContentNode& entry) {
-  ContentNode* present = map.Find(entry.key);
-  (present ? *present : map.children.emplace_back()) = entry;
-}
 
 std::vector<ContentNode>& Section(ContentNode& object, const std::string& key, Form form) {
   if (!object.Find(key)) object.children.push_back({.form = form, .key = key, .origin = object.origin});
@@ -37,36 +32,6 @@ void Transplant(ContentNode& node, const std::string& path, const std::shared_pt
   for (ContentNode& child : node.children) Transplant(child, TreeReader::Reads(child) ? "" : path, fallback);
 }
 
-ContentNode& ChildOf(ContentNode& object, const std::string& name) {
-  std::vector<std::string> names;
-  for (ContentNode& child : Section(object, "children", Form::Map)) {
-    if (names.emplace_back(child.key) == name) return child;
-  }
-  throw ContentError("\"{}\" has no child \"{}\".{}", object.key, name, DidYouMean(name, names));
-}
-
-/// The rectangle is passed over, or its "size" would hide that of every label.
-ContentNode& ComponentWithField(ContentNode& object, const std::string& key) {
-  std::vector<std::string> keys;
-  for (ContentNode& component : Section(object, "components", Form::List)) {
-    if (component.tag == "UiRect") continue;
-    for (const FieldInfo& field : LookUpComponentClass(component.tag).fields) {
-      if (!field.key.empty() && keys.emplace_back(field.key) == key) return component;
-    }
-  }
-  throw ContentError("No component of \"{}\" has a field \"{}\".{}", object.key, key, DidYouMean(key, keys));
-}
-
-/// The key of `value` is "Path.field", or "field" for the object itself.
-void SetField(ContentNode& object, ContentNode value) {
-  ContentNode* holder = &object;
-  if (const std::size_t dot = value.key.rfind('.'); dot != value.key.npos) {
-    for (const std::string& name : Split(value.key.substr(0, dot), '/')) holder = &ChildOf(*holder, name);
-    value.key.erase(0, dot + 1);
-  }
-  Put(ComponentWithField(*holder, value.key), value);
-}
-
 /// Merges the components that an object writes into those that its template gave it.
 class ComponentMerger {
  public:
@@ -74,7 +39,7 @@ class ComponentMerger {
       : components(components), open(components.size(), true) {}
 
   /// `heading` is "Label", "Label#2" or "ImageButton as LongPressImageButton".
-  void Merge(const std::string& heading, const ContentNode& fields) {
+  void Merge(const std::string& heading, ContentNode fields) {
     constexpr std::string_view As = " as ";
     const std::size_t as = heading.find(As);
     const NumberedClass named(heading.substr(0, as));
@@ -87,7 +52,10 @@ class ComponentMerger {
       component->origin = fields.origin;
     }
     if (!component) component = &Add(className, fields.origin);
-    for (const ContentNode& field : fields.children) Put(*component, field);
+    if (fields.form == Form::Scalar || fields.form == Form::List) {
+      SpellOutFirstField(fields, LookUpComponentClass(component->tag));
+    }
+    for (const ContentNode& field : fields.children) component->Put(field);
   }
 
  private:
@@ -149,7 +117,7 @@ void TreeExpander::LayOver(ContentNode& object, ContentNode& written, const Plac
     if (entry.key == "children") {
       LayChildrenOver(object, entry, place);
     } else if (entry.key != "template" && entry.key != "rect" && entry.key != "components" && entry.key != "set") {
-      Put(object, entry);
+      object.Put(entry);
     }
   }
   if (ContentNode* fields = written.Find("set")) SetFields(object, *fields, place);
@@ -174,7 +142,6 @@ void TreeExpander::LayComponentsOver(ContentNode& object, ContentNode& written, 
   if (!rect && !list) return;
   ComponentMerger merger(Section(object, "components", Form::List));
   const auto merge = [&](const std::string& heading, ContentNode fields) {
-    if (!Expect(fields, Form::Map, place, "a map with the fields of " + heading)) return;
     ExpandWithin(fields, place.Text() + ": " + heading);
     try {
       merger.Merge(heading, fields);
@@ -183,7 +150,7 @@ void TreeExpander::LayComponentsOver(ContentNode& object, ContentNode& written, 
     }
   };
 
-  if (rect) merge("UiRect", *rect);
+  if (rect && Expect(*rect, Form::Map, place, "a map with the fields of UiRect")) merge("UiRect", *rect);
   if (!list || !Expect(*list, Form::List, place, "a list of components, each behind a dash")) return;
   for (const ContentNode& item : list->children) {
     if (item.form == Form::Scalar) {
@@ -224,7 +191,7 @@ void TreeExpander::SetFields(ContentNode& object, ContentNode& written, const Pl
   ExpandWithin(written, place.Text() + ": set");
   for (const ContentNode& entry : written.children) {
     try {
-      SetField(object, entry);
+      SetSingleField(object, entry);
     } catch (const ContentError& error) {
       sources.mistakes.Add(*entry.origin, place.Text() + ": set", error.what());
     }

@@ -92,4 +92,9 @@ ContentNode* ContentNode::Find(std::string_view sought) {
   return form != Form::Map || found == children.end() ? nullptr : &*found;
 }
 
+void ContentNode::Put(const ContentNode& entry) {
+  ContentNode* present = Find(entry.key);
+  (present ? *present : children.emplace_back()) = entry;
+}
+
 }  // namespace Pelzo

@@ -25,6 +25,8 @@ struct ContentNode {
 
   /// The entry of a map.
   ContentNode* Find(std::string_view sought);
+  /// Adds an entry to a map, in place of any with the same key.
+  void Put(const ContentNode& entry);
 
   Form form = Form::Empty;
   std::string key;                    ///< Its name in the enclosing map.

@@ -10,6 +10,8 @@
 namespace Pelzo {
 namespace {
 
+using Objects = std::vector<Object*>;
+
 std::string ShortName(const ClassInfo& info) { return info.name.substr(info.name.rfind('.') + 1); }
 
 template <class Create>
@@ -29,18 +31,18 @@ const ClassInfo& LookUpClass(std::string_view written, Create ClassInfo::*create
     if (info->*create) names.push_back(ShortName(*info));
   }
   if (kind == "asset")
-    names.insert(names.end(), {std::string(TreeReader::SceneTag), std::string(TreeReader::TemplateTag)});
+    names.insert(names.end(), {TreeReader::SceneTag, TreeReader::TemplateTag, TreeReader::FragmentTag});
   throw ContentError("No {} class \"{}\" is registered.{}", kind, written, DidYouMean(written, names));
 }
 
-void CollectBelow(Object& object, std::vector<Object*>& all) {
+void CollectBelow(Object& object, Objects& all) {
   all.push_back(&object);
   for (Object* child : object.Children()) CollectBelow(*child, all);
 }
 
 /// Searches ever wider around `from`, so that a template's names keep their meaning wherever it is built in.
 Object& NearestNamed(Object& from, const std::string& name) {
-  std::vector<Object*> all;
+  Objects all;
   for (Object* around = &from; around; around = around->Parent()) {
     if (Object* child = around->FindChild(name)) return *child;
     all.clear();
@@ -60,6 +62,72 @@ Object& Step(Object& from, const std::string& name) {
   std::vector<std::string> names;
   for (const Object* child : from.Children()) names.push_back(child->Name());
   throw ContentError("\"{}\" has no child \"{}\".{}", from.Path(), name, DidYouMean(name, names));
+}
+
+Objects Named(Objects objects, std::string_view pattern) {
+  std::erase_if(objects, [&](const Object* each) { return !FitsPattern(each->Name(), pattern); });
+  return objects;
+}
+
+/// Where the names lead from each of the objects. A way that leads nowhere is left out.
+Objects Follow(Objects reached, std::span<const std::string> names) {
+  for (const std::string& name : names) {
+    Objects next;
+    for (Object* object : reached) {
+      if (IsPattern(name)) {
+        std::ranges::copy(Named(object->Children(), name), back_inserter(next));
+      } else if (Object* child = object->FindChild(name)) {
+        next.push_back(child);
+      }
+    }
+    reached = std::move(next);
+  }
+  return reached;
+}
+
+/// A pattern in the first name is sought in ever wider circles, as a plain name is.
+Objects Matches(Object* from, std::string_view pattern, const std::function<bool(Object&)>& suits) {
+  if (!from) throw ContentError("Only a component can refer to an object.");
+  const std::vector<std::string> names = Split(pattern, '/');
+  const auto ends = [&](Objects heads) {
+    Objects found = Follow(std::move(heads), std::span(names).subspan(1));
+    std::erase_if(found, [&](Object* each) { return each == from || !suits(*each); });
+    return found;
+  };
+  if (!IsPattern(names.front())) return ends({&LookUpObject(from, names.front() + "/")});
+  for (Object* around = from; around; around = around->Parent()) {
+    if (Objects found = ends(Named(around->Children(), names.front())); !found.empty()) return found;
+    Objects below;
+    for (Object* child : around->Children()) CollectBelow(*child, below);
+    if (Objects found = ends(Named(below, names.front())); !found.empty()) return found;
+  }
+  return {};
+}
+
+std::vector<Component*> Fitting(Object& object, const NumberedClass& picked,
+                                const ValueReader::Wanted<Component>& wanted) {
+  std::vector<Component*> fitting;
+  for (const auto& component : object.Components()) {
+    const bool named = picked.name.empty() || component->Class().AnswersTo(picked.name);
+    if (named && wanted.fits(*component)) fitting.push_back(component.get());
+  }
+  return picked.Among(fitting);
+}
+
+Component& OnlyFitting(Object& object, std::string_view written, const ValueReader::Wanted<Component>& wanted) {
+  const std::vector<Component*> fitting = Fitting(object, NumberedClass::Behind(written), wanted);
+  if (fitting.size() == 1) return *fitting.front();
+
+  std::vector<std::string> classes;
+  for (const auto& component : object.Components()) classes.push_back(ShortName(component->Class()));
+  if (fitting.empty()) {
+    throw ContentError("Expected a {} at \"{}\", but the components of \"{}\" are [{}].", TypeName(wanted.type),
+                       written, object.Path(), fmt::join(classes, ", "));
+  }
+  const std::string first = ShortName(fitting[0]->Class());
+  throw ContentError("{} of the components of \"{}\", [{}], are a {}. Write which, as in \"{}:{}{}\".", fitting.size(),
+                     object.Name(), fmt::join(classes, ", "), TypeName(wanted.type), PathBeforeClass(written), first,
+                     std::ranges::count(classes, first) > 1 ? "#1" : "");
 }
 
 }  // namespace
@@ -95,19 +163,46 @@ Object& LookUpObject(Object* from, std::string_view path) {
 }
 
 Component& LookUpComponent(Object* from, std::string_view written, const ValueReader::Wanted<Component>& wanted) {
-  const std::size_t colon = written.rfind(':');
-  Object& object = LookUpObject(from, written.substr(0, colon));
-  const NumberedClass picked(colon == written.npos ? "" : written.substr(colon + 1));
+  return OnlyFitting(LookUpObject(from, PathBeforeClass(written)), written, wanted);
+}
 
-  int toPass = picked.number.value_or(1) - 1;
-  std::vector<std::string> classes;
-  for (const auto& component : object.Components()) {
-    const bool named = picked.name.empty() || component->Class().AnswersTo(picked.name);
-    if (named && wanted.fits(*component) && toPass-- == 0) return *component;
-    classes.push_back(ShortName(component->Class()));
+std::vector<Object*> LookUpObjects(Object* from, std::string_view pattern) {
+  const Objects found = Matches(from, pattern, [](Object&) { return true; });
+  if (found.empty()) throw ContentError("No object fits \"{}\".", pattern);
+  return found;
+}
+
+std::vector<Component*> LookUpComponents(Object* from, std::string_view pattern,
+                                         const ValueReader::Wanted<Component>& wanted) {
+  const auto hasOne = [&](Object& object) { return !Fitting(object, NumberedClass::Behind(pattern), wanted).empty(); };
+  std::vector<Component*> found;
+  for (Object* object : Matches(from, PathBeforeClass(pattern), hasOne)) {
+    found.push_back(&OnlyFitting(*object, pattern, wanted));
   }
-  throw ContentError("Expected a {} at \"{}\", but the components of \"{}\" are [{}].", TypeName(wanted.type), written,
-                     object.Path(), fmt::join(classes, ", "));
+  if (found.empty()) throw ContentError("No object with a {} fits \"{}\".", TypeName(wanted.type), pattern);
+  return found;
+}
+
+bool FitsPattern(std::string_view name, std::string_view pattern) {
+  const std::size_t star = pattern.find('*');
+  if (star == pattern.npos) return name == pattern;
+  return !name.starts_with('(') && name.starts_with(pattern.substr(0, star)) &&
+         name.substr(star).ends_with(pattern.substr(star + 1));
+}
+
+std::string NameInPlace(const ClassInfo& component) { return "(" + ShortName(component) + ")"; }
+
+void SpellOutFirstField(ContentNode& fields, const ClassInfo& component) {
+  if (fields.form == ContentNode::Form::Map || fields.form == ContentNode::Form::Empty) return;
+  const auto first = std::ranges::find_if(component.fields, [](const FieldInfo& field) { return !field.key.empty(); });
+  if (first == component.fields.end()) throw ContentError("{} has no field that this could fill.", component.name);
+  ContentNode map{.form = ContentNode::Form::Map, .key = fields.key, .origin = fields.origin};
+  map.children.emplace_back(std::move(fields)).key = first->key;
+  fields = std::move(map);
+}
+
+NumberedClass NumberedClass::Behind(std::string_view path) {
+  return NumberedClass(path.substr(std::min(PathBeforeClass(path).size() + 1, path.size())));
 }
 
 NumberedClass::NumberedClass(std::string_view written) : name(written.substr(0, written.find('#'))) {

@@ -29,7 +29,7 @@ std::vector<std::string> KeysOf(const ClassInfo& info, std::string_view ownKey) 
 
 AssetRef<Asset> NodeReader::ReadWhole(ContentNode& node, IContentLinker& linker) {
   Reading reading{linker};
-  return NodeReader(node, reading, node.key, nullptr).ReadAssetInPlace(typeid(Asset), "");
+  return NodeReader(node, reading, node.key, {}).ReadAssetInPlace(typeid(Asset), "");
 }
 
 void NodeReader::Fail(const std::string& message) {
@@ -42,7 +42,7 @@ bool NodeReader::Expect(bool holds, std::string_view what) {
   return holds;
 }
 
-NodeReader NodeReader::Entry(ContentNode& entry) const { return {entry, reading, place + "." + entry.key, owner}; }
+NodeReader NodeReader::Entry(ContentNode& entry) const { return {entry, reading, place + "." + entry.key, home}; }
 
 std::optional<bool> NodeReader::ReadBool() {
   if (!Expect(node.text == "true" || node.text == "false", "true or false")) return std::nullopt;
@@ -81,10 +81,14 @@ Blob NodeReader::ReadBlob() {
 }
 
 void NodeReader::ReadList(const std::function<void(ValueReader&)>& readItem) {
-  if (!Expect(node.form == Form::List || node.form == Form::Empty, "a list")) return;
-  for (std::size_t i = 0; i < node.children.size(); ++i) {
-    NodeReader item(node.children[i], reading, fmt::format("{}[{}]", place, i), owner);
-    readItem(item);
+  const bool isLonePattern = node.form == Form::Scalar && IsPattern(node.text);
+  if (!Expect(isLonePattern || node.form == Form::List || node.form == Form::Empty, "a list")) return;
+  const std::span<ContentNode> items = isLonePattern ? std::span(&node, 1) : std::span(node.children);
+  for (std::size_t i = 0; i < items.size(); ++i) {
+    Matches ofItem;
+    NodeReader item(items[i], reading, fmt::format("{}[{}]", place, i), home);
+    item.matches = &ofItem;
+    for (; ofItem.taken < ofItem.count; ++ofItem.taken) readItem(item);
   }
 }
 
@@ -108,25 +112,51 @@ void NodeReader::ReadFields(const ClassInfo& info, void* record, std::string_vie
     }
   }
   for (const FieldInfo& field : info.fields) {
-    if (!field.required) continue;
+    if (!field.required || IsInFragment()) continue;
     const ContentNode* given = node.Find(field.key);
     if (!given || given->form == Form::Empty) Fail(fmt::format("{} needs the field \"{}\".", info.name, field.key));
   }
 }
 
-Object* NodeReader::ReadObject() {
-  if (node.form == Form::Empty || !Expect(node.form == Form::Scalar, "the name or path of an object")) return nullptr;
+bool NodeReader::IsInFragment() const { return home.tree && home.tree->isFragment; }
+
+bool NodeReader::ReadPath(std::string_view what) {
+  if (node.form == Form::Empty || !Expect(node.form == Form::Scalar, what)) return false;
   reading.linker.LinkObjectPath(node);
-  return Attempt([&] { return &LookUpObject(owner, node.text); });
+  return !IsInFragment();
+}
+
+template <class T>
+T* NodeReader::NextMatch(const std::vector<T*>& all) {
+  if (!matches) throw ContentError("Expected one name. A pattern such as \"{}\" can stand only in a list.", node.text);
+  matches->count = all.size();
+  return all.at(matches->taken);
+}
+
+Object* NodeReader::ReadObject() {
+  if (!ReadPath("the name or path of an object")) return nullptr;
+  return Attempt([&] {
+    if (IsPattern(node.text)) return NextMatch(LookUpObjects(home.object, node.text));
+    return &LookUpObject(home.object, node.text);
+  });
 }
 
 Component* NodeReader::ReadComponent(const Wanted<Component>& wanted) {
-  if (node.form == Form::Empty) return nullptr;
-  if (!Expect(node.form == Form::Scalar, "the name or path of an object with a " + TypeName(wanted.type))) {
+  if (node.form == Form::Map && node.children.size() == 1) return Attempt([&] { return ReadComponentInPlace(wanted); });
+  if (!ReadPath("the name or path of an object, or one component in place, as in \"{ Class: { field: 1 } }\"")) {
     return nullptr;
   }
-  reading.linker.LinkObjectPath(node);
-  return Attempt([&] { return &LookUpComponent(owner, node.text, wanted); });
+  return Attempt([&] {
+    if (IsPattern(node.text)) return NextMatch(LookUpComponents(home.object, node.text, wanted));
+    return &LookUpComponent(home.object, node.text, wanted);
+  });
+}
+
+Component* NodeReader::ReadComponentInPlace(const Wanted<Component>& wanted) {
+  if (!home.tree) throw ContentError("Only a component can hold another in place.");
+  Component& added = home.tree->AddInPlace(Entry(node.children.front()));
+  if (wanted.fits(added)) return &added;
+  throw ContentError("Expected a {}, which a {} is not.", TypeName(wanted.type), added.Class().name);
 }
 
 AssetRef<Asset> NodeReader::ReadAsset(const Wanted<Asset>& wanted) {
@@ -160,7 +190,7 @@ AssetRef<Asset> NodeReader::ReadDescribedAsset(const ClassInfo& info, std::strin
   const ContentNode* ownName = node.Find(nameKey);
   asset->SetName(ownName ? ownName->text : node.key);
   // An asset is shared by all copies of a tree, so it cannot refer to the objects of one.
-  NodeReader(node, reading, place, nullptr).ReadFields(info, dynamic_cast<void*>(asset.get()), nameKey);
+  NodeReader(node, reading, place, {}).ReadFields(info, dynamic_cast<void*>(asset.get()), nameKey);
   return asset;
 }
 

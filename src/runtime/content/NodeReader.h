@@ -4,6 +4,8 @@
 
 namespace Pelzo {
 
+class TreeReader;
+
 /// Reads the nodes of an asset into described fields. The client and the content build's check both use it, so what
 /// passed the one loads in the other.
 class NodeReader : public ValueReader {
@@ -38,12 +40,30 @@ class NodeReader : public ValueReader {
     int faults = 0;
   };
 
-  NodeReader(ContentNode& node, Reading& reading, std::string place, Object* owner)
-      : node(node), reading(reading), place(std::move(place)), owner(owner) {}
+  /// From where references to objects count. Outside a tree both are null.
+  struct Home {
+    TreeReader* tree = nullptr;
+    Object* object = nullptr;
+  };
+
+  /// An item of a list that is a pattern is read once for each object that it fits.
+  struct Matches {
+    std::size_t taken = 0;
+    std::size_t count = 1;
+  };
+
+  NodeReader(ContentNode& node, Reading& reading, std::string place, Home home)
+      : node(node), reading(reading), place(std::move(place)), home(home) {}
 
   NodeReader Entry(ContentNode& entry) const;
   /// Passes over `ownKey`, which the caller reads itself.
   void ReadFields(const ClassInfo& info, void* record, std::string_view ownKey);
+  bool IsInFragment() const;
+  /// Readies a reference, and says whether there is one to follow.
+  bool ReadPath(std::string_view what);
+  template <class T>
+  T* NextMatch(const std::vector<T*>& all);
+  Component* ReadComponentInPlace(const Wanted<Component>& wanted);
   AssetRef<Asset> ReadNamedAsset();
   /// The asset goes by the node's key, unless it names itself under `nameKey`.
   AssetRef<Asset> ReadAssetInPlace(const std::type_info& fieldType, std::string_view nameKey);
@@ -67,7 +87,8 @@ class NodeReader : public ValueReader {
   ContentNode& node;
   Reading& reading;
   std::string place;
-  Object* owner;  ///< From where object references count; none outside a tree.
+  Home home;
+  Matches* matches = nullptr;  ///< Only an item of a list has them.
 };
 
 }  // namespace Pelzo

@@ -5,6 +5,10 @@
 #include "runtime/content/TemplateAsset.h"
 
 namespace Pelzo {
+
+/// All that is kept of a fragment, so that no field can take it for a template.
+struct Fragment : Asset {};
+
 namespace {
 
 using Form = ValueReader::Form;
@@ -55,19 +59,25 @@ void ReadSetting(const std::string& key, Object& object, ValueReader& value) {
 
 }  // namespace
 
+bool TreeReader::IsSetting(std::string_view key) { return std::ranges::count(Settings, key, &Setting::key) > 0; }
+
 AssetRef<Asset> TreeReader::Read(NodeReader& tree, const std::string& name) {
   const AssetRef<TemplateAsset> asset =
       tree.node.tag == SceneTag ? std::make_shared<SceneAsset>(name) : std::make_shared<TemplateAsset>(name);
   TreeReader reader;
+  reader.isFragment = tree.node.tag == FragmentTag;
   reader.ReadObject(tree, asset->root);
-  reader.ReadComponents(tree.reading.linker.RunsChecks() && reader.complete);
-  return asset;
+  reader.ReadComponents(tree.reading.linker.RunsChecks() && reader.complete && !reader.isFragment);
+  if (!reader.isFragment) return asset;
+  const auto fragment = std::make_shared<Fragment>();
+  fragment->SetName(name);
+  return fragment;
 }
 
 void TreeReader::ReadObject(NodeReader& reader, Object& object) {
   if (!reader.Expect(reader.GetForm() == Form::Map, "an object, as a map")) return;
   for (ContentNode& entry : reader.node.children) {
-    NodeReader value(entry, reader.reading, reader.place + ": " + entry.key, &object);
+    NodeReader value(entry, reader.reading, reader.place + ": " + entry.key, {this, &object});
     if (entry.key == "components") {
       AddComponents(value, reader.place, object);
     } else if (entry.key == "children") {
@@ -80,7 +90,7 @@ void TreeReader::ReadObject(NodeReader& reader, Object& object) {
 
 void TreeReader::AddComponents(NodeReader& list, const std::string& place, Object& object) {
   for (ContentNode& item : list.node.children) {
-    NodeReader reader(item, list.reading, place + ": " + item.tag, &object);
+    NodeReader reader(item, list.reading, place + ": " + item.tag, {this, &object});
     Component* added = reader.Attempt([&] { return &object.Add(LookUpComponentClass(item.tag).createComponent()); });
     if (added) unread.push_back({added, reader});
     complete = complete && added;
@@ -90,11 +100,18 @@ void TreeReader::AddComponents(NodeReader& list, const std::string& place, Objec
 void TreeReader::AddChildren(NodeReader& map, const std::string& place, Object& object) {
   for (ContentNode& entry : map.node.children) {
     Object& child = object.Adopt(std::make_unique<Object>(entry.key));
-    NodeReader reader(entry, map.reading, place + "/" + entry.key, &child);
+    NodeReader reader(entry, map.reading, place + "/" + entry.key, {this, &child});
     if (entry.key.find('/') != std::string::npos)
       reader.Fail(R"(An object's name has no "/". Nest it under "children".)");
     ReadObject(reader, child);
   }
+}
+
+Component& TreeReader::AddInPlace(const NodeReader& fields) {
+  const ClassInfo& info = LookUpComponentClass(fields.node.key);
+  SpellOutFirstField(fields.node, info);
+  Object& carrier = fields.home.object->Adopt(std::make_unique<Object>(NameInPlace(info)));
+  return *unread.emplace_back(&carrier.Add(info.createComponent()), fields).component;
 }
 
 void TreeReader::ReadComponents(bool check) {

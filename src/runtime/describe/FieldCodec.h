@@ -117,17 +117,30 @@ struct FieldCodec<Color> : NumbersCodec<Color, 3> {
 };
 
 /// An enum is written by name. List the names with `BOOST_DEFINE_ENUM_CLASS` or `BOOST_DESCRIBE_ENUM`.
+/// One with an `operator|` is a bit set, which also takes a list of names.
 template <class T>
 requires std::is_enum_v<T>
 struct FieldCodec<T> {
   static void Read(T& field, ValueReader& reader) {
+    if constexpr (requires { field = field | field; }) {
+      if (reader.GetForm() == ValueReader::Form::List) {
+        field = T{};
+        return reader.ReadList([&](ValueReader& item) { field = field | ReadName(item).value_or(T{}); });
+      }
+    }
+    field = ReadName(reader).value_or(field);
+  }
+
+ private:
+  static std::optional<T> ReadName(ValueReader& reader) {
     std::vector<std::string_view> names;
     std::vector<T> values;
     boost::mp11::mp_for_each<boost::describe::describe_enumerators<T>>([&](auto enumerator) {
       names.push_back(enumerator.name);
       values.push_back(enumerator.value);
     });
-    if (const auto choice = reader.ReadChoice(names)) field = values[*choice];
+    const auto choice = reader.ReadChoice(names);
+    return choice ? std::optional(values[*choice]) : std::nullopt;
   }
 };
 

@@ -59,7 +59,8 @@ Rules: !Sheet { next: Rulez }
       ElementsAre(
           R"(lobby.yaml:7: Panel/Title: Samples.Lamp.wats: Samples.Lamp has no field "wats". Did you mean "watts"?)",
           R"(lobby.yaml:8: Panel/Title: Samples.Lamp.watts: Expected a whole number, but found "many".)",
-          R"(lobby.yaml:11: Rules.next: No bundle has an asset "Rulez". Did you mean "Rules"?)", ""));
+          R"(lobby.yaml:11: Rules.next: Neither this bundle nor a shared one has an asset "Rulez". Did you mean "Rules"?)",
+          ""));
 }
 
 TEST_F(ContentBuild, MistakesSayWhatWasExpected) {
@@ -93,7 +94,26 @@ TEST_F(ContentBuild, MistakesSayWhatWasExpected) {
       {"A: { template: B, children: { Titel: ~ } }\nB: { children: { Title: } }", "Did you mean \"Title\"?"},
       {"A: { set: { Titel.text: a }, children: { Title: } }", "Did you mean \"Title\"?"},
       {"A: { components: [Lamp], set: { wats: 5 } }", "Did you mean \"watts\"?"},
-      {"A: { rect: {}, set: { size: 5 } }", "No component of \"A\" has a field \"size\""},
+      {"A: { components: [Lamp, Lamp], set: { watts: 5 } }", "as in \"Path:Samples.Lamp#1.watts\""},
+      {"A: { components: [Lamp, Gadget], set: { enabled: false } }", "each have a field \"enabled\""},
+      {"A: { components: [Lamp], set: { ':Lamp#2.watts': 5 } }", "has no such Lamp"},
+      {"A: { set: { X.at: [1, 1] }, children: { B: { children: { X: } }, C: { children: { X: } } } }", "Write a path"},
+      {"A: { children: { B: { repeat: 2 } } }", "as in Reel$i"},
+      {"A: { children: { B$i: { repeat: 5..1 } } }", "from 1 to 1000 copies"},
+      {"A: { children: { B$i: { repeat: many } } }", "a range such as 1..5"},
+      {"A: { children: { B$i: { repeat: 2, at: [1, 1], step: 5 } } }", "as lists"},
+      {"A: !Fragment { components: [Lamp: { wats: 1 }] }", "Did you mean \"watts\"?"},
+      {"A: !Fragment { components: [Gadget: { objects: [Out] }] }\nB: { template: A }", "No object is named \"Out\""},
+      {"A: !Fragment { components: [Label] }\nB: { template: A }", "needs the field \"font\""},
+      {with("Gadget: { spare: B }") + "\nB: !Fragment { components: [Lamp] }", "is a Fragment"},
+      {with("Lamp, NeonLamp, Gadget: { shiny: [.] }"), "as in \".:Lamp\""},
+      {with("Gadget: { shiny: B* }"), "No object with a Samples.IShiny fits"},
+      {with("Gadget: { rows: [lamp: B*] }") + "\nC: { template: A, children: { B1: { components: [Lamp] } } }",
+       "only in a list"},
+      {with("Gadget: { shiny: [Gadget: {}] }"), "which a Samples.Gadget is not"},
+      {with("Gadget: { shiny: [Lamp: { wats: 1 }] }"), "shiny[0].Lamp.wats"},
+      {with("Samples.Socket: 5"), "no field that this could fill"},
+      {with("Gadget: { mood: [Calm, Lucky] }"), "but found a list"},
       {with("Lamp as NeonLamp"), "no Lamp whose class could change"},
       {with("NeonLamb"), "Did you mean \"NeonLamp\"?"},
       {with("Socket"), "Samples.Other.Socket"},
@@ -110,10 +130,24 @@ TEST_F(ContentBuild, MistakesSayWhatWasExpected) {
   };
   for (const auto& [yaml, expected] : cases) EXPECT_THAT(MistakesIn({{"lobby", yaml}}), HasSubstr(expected)) << yaml;
 
-  EXPECT_THAT(MistakesIn({{"a", "X: !Sheet"}, {"b", "X: !Sheet"}, {"c", "Y: !Sheet { next: X }"}}),
-              HasSubstr("\"X\" is in a and b"));
-  EXPECT_THAT(MistakesIn({{"a", "W: !Sheet\nX: !Sheet { next: Y }"}, {"b", "Y: !Sheet\nZ: !Sheet { next: W }"}}),
+  EXPECT_THAT(MistakesIn({{"a", "W: !Sheet\nX: !Sheet { next: b/Y }"}, {"b", "Y: !Sheet\nZ: !Sheet { next: a/W }"}}),
               HasSubstr("b.yaml:2: Bundles depend on one another in a circle: a > b > a"));
+}
+
+TEST_F(ContentBuild, ABareNameIsSoughtInTheOwnAndTheSharedBundlesOnly) {
+  const std::string wild = "Wild: !Sheet", user = "Strip: !Sheet { next: Wild }";
+  EXPECT_THAT(MistakesIn({{"bells", wild}, {"gems", user}}), HasSubstr("write it as in \"bells/Wild\""));
+  EXPECT_EQ(MistakesIn({{"bells", wild}, {"games_shared", wild}, {"gems", user}}), "");
+  EXPECT_THAT(MistakesIn({{"shared_1", wild}, {"shared_2", wild}, {"gems", user}}),
+              HasSubstr("\"Wild\" is in shared_1 and shared_2"));
+}
+
+TEST_F(ContentBuild, AMistakeInAFragmentNamesTheBundleThatUsesIt) {
+  EXPECT_EQ(MistakesIn({{"shared", "Chain: !Fragment { components: [Gadget: { objects: [Reels] }] }"},
+                        {"bells", "Game: { children: { Spin: { template: Chain }, Reels: } }"},
+                        {"gems", "Game: { children: { Spin: { template: Chain }, Reelz: } }"}}),
+            "shared.yaml:1: gems/Game/Spin: Samples.Gadget.objects[0]: No object is named \"Reels\". "
+            "Did you mean \"Reelz\"?\n");
 }
 
 TEST_F(ContentBuild, ATemplateIsLaidOverAnother) {
@@ -156,7 +190,7 @@ Base:
   children: { Arm: { children: { Tip: { components: [Lamp] } } } }
 Derived:
   template: Base
-  set: { watts: 10, Arm/Tip.text: deep, Added.watts: 30 }
+  set: { ":Lamp#1.watts": 10, Arm/Tip.text: deep, Added.watts: 30 }
   children: { Added: { components: [Lamp: { watts: 3 }] } }
 )");
   std::vector<std::string> lamps;

@@ -13,8 +13,8 @@ using testing::ThrowsMessage;
 
 class BundleTest : public Stage {
  protected:
-  const BundleTexts chain{{"top", "Top: !Sheet { next: Middle }"},
-                          {"middle", "Middle: !Sheet { next: Bottom }"},
+  const BundleTexts chain{{"top", "Top: !Sheet { next: middle/Middle }"},
+                          {"middle", "Middle: !Sheet { next: bottom/Bottom }"},
                           {"bottom", "Bottom: !Sheet { pages: 3 }"},
                           {"empty", "# Nothing yet."}};
 };

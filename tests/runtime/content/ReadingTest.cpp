@@ -46,8 +46,8 @@ Panel:
       components:
         - Gadget:
             objects: [., /, ../Sign, /Sign/Deep, Deep, ~, Twin]
-            shiny: [Sign, "Sign:NeonLamp", "Sign:Lamp#2"]
-            rows: [{ lamp: Sign }, { lamp: Deep, delay: 2 }]
+            shiny: ["Sign:Lamp#1", "Sign:NeonLamp", "Sign:Lamp#2"]
+            rows: [{ lamp: "Sign:NeonLamp" }, { lamp: Deep, delay: 2 }]
       children: { Box: { children: { Twin: } } }
     Sign:
       components: [Lamp, NeonLamp, Lamp]

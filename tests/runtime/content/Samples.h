@@ -8,6 +8,10 @@ namespace Pelzo::Samples {
 
 BOOST_DEFINE_ENUM_CLASS(Mood, Calm, Lucky)
 
+enum class Sides { Left = 1, Right = 2, Top = 4 };
+BOOST_DESCRIBE_ENUM(Sides, Left, Right, Top)
+constexpr Sides operator|(Sides a, Sides b) { return Sides(int(a) | int(b)); }
+
 struct Sheet : Asset {
   static void Describe(Description<Sheet>& d) {
     d.Field("data", &Sheet::data).Field("pages", &Sheet::pages).Field("next", &Sheet::next);
@@ -48,13 +52,14 @@ struct Gadget : Component {
   };
 
   static void Describe(Description<Gadget>& d) {
-    d.Field("on", &Gadget::on).Field("mood", &Gadget::mood).Field("tint", &Gadget::tint);
+    d.Field("on", &Gadget::on).Field("mood", &Gadget::mood).Field("tint", &Gadget::tint).Field("sides", &Gadget::sides);
     d.Field("texts", &Gadget::texts).Field("rows", &Gadget::rows).Field("objects", &Gadget::objects);
     d.Field("shiny", &Gadget::shiny).Field("sheets", &Gadget::sheets).Field("spare", &Gadget::spare);
   }
 
   bool on = true;
   Mood mood = Mood::Calm;
+  Sides sides = Sides::Right;
   Color tint;
   std::vector<std::string> texts;
   std::vector<Row> rows;
