@@ -138,6 +138,27 @@ TEST_F(Sequencers, ClearingARunningChainTellsWhoeverWaits) {
   EXPECT_EQ(Start(), "");
 }
 
+TEST_F(Sequencers, AChainIsWrittenALineAStep) {
+  Build(R"(
+Glow$i: { repeat: 2, template: Probe }
+Script:
+  components:
+    - DelayController:
+        - A
+        - ProbeStep: { instant: true }
+        - together:
+            - Glow*
+            - DelayController: [B, C]
+        - D)",
+        "ABCD");
+  Perform("Script");
+  EXPECT_EQ(Journal(), "+A");
+  EXPECT_EQ(Complete("A"), "+(ProbeStep) +Glow0 +Glow1 +B");
+  EXPECT_EQ(Complete("B"), "+C");
+  EXPECT_EQ(Complete("C") + Complete("Glow1"), "");
+  EXPECT_EQ(Complete("Glow0"), "+D");
+}
+
 TEST_F(Sequencers, ChainsOfContentNestAndOneThatNeverWokeIgnoresInterrupts) {
   Build(R"(
 Inner: { components: [DelayController: { delayElements: [{ delayElement: A, waitForActiveDelays: false }, { delayElement: B }] }] }

@@ -15,3 +15,17 @@ struct ChainEntry {
 };
 
 }  // namespace Pelzo::Games
+
+namespace Pelzo {
+
+/// A chain reads like a script. Each line is a step that is waited for, by name or in place, or a group that starts at
+/// once: `- together: [Fanfare, DelayedTime: 2]`.
+template <>
+struct FieldCodec<std::vector<Games::ChainEntry>> {
+  using Chain = std::vector<Games::ChainEntry>;
+
+  static void Read(Chain& chain, ValueReader& reader);
+  static void Copy(Chain& to, const Chain& from, const CopyMap& map);
+};
+
+}  // namespace Pelzo

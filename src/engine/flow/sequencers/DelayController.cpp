@@ -5,8 +5,8 @@ namespace Pelzo::Games {
 PELZO_REGISTER(DelayController);
 
 void DelayController::Describe(Description<DelayController>& d) {
-  d.Field("useLegacyWaitBehavior", &DelayController::useLegacyWaitBehavior)
-      .Field("delayElements", &DelayController::delayElements);
+  d.Field("delayElements", &DelayController::delayElements)
+      .Field("useLegacyWaitBehavior", &DelayController::useLegacyWaitBehavior);
 }
 
 void DelayController::InterruptReset(bool callDelayFinished) {
