@@ -15,8 +15,14 @@ add_setting(APP_ID com.example.casino "The application's store id")
 add_setting(LOGIN_HASH none "The placeholder text that every login carries as its hash")
 add_setting(LOGIN_TIMESTAMP 0 "The placeholder number that every login carries as its timestamp")
 
+# The sandbox's certificate and its error service are of no use with another host.
+if(NOT DEFINED SETTING_SERVER_HOST)
+  set(sandbox_certificate ${PROJECT_BINARY_DIR}/sandbox-state/certificate.pem)
+  set(sandbox_error_service http://127.0.0.1:7480)
+endif()
+
 add_setting(SERVER_HOST 127.0.0.1:7443 "The game server's host, with its port unless that is 443")
-add_setting(CA_FILE ${PROJECT_BINARY_DIR}/sandbox-state/certificate.pem
+add_setting(CA_FILE "${sandbox_certificate}"
             "The certificates that may vouch for the game server; empty for those of the system")
 
 add_setting(WEB_SITE https://www.example.com "The product's web site, without a closing slash")
@@ -24,7 +30,7 @@ add_setting(FAN_PAGE https://social.example.com/casino/ "The product's fan page,
 add_setting(SHORT_LINKS https://links.example.com "The product's short-link address, without a closing slash")
 
 add_setting(ATTRIBUTION_KEY "" "The developer key of the install-attribution service")
-add_setting(ERROR_SERVICE http://127.0.0.1:7480 "The scheme and host that take error notices; empty for none")
+add_setting(ERROR_SERVICE "${sandbox_error_service}" "The scheme and host that take error notices; empty for none")
 add_setting(ERROR_PROJECT_ID 1 "The project's id at the error-reporting service")
 add_setting(ERROR_PROJECT_KEY "" "The project's key at the error-reporting service")
 
