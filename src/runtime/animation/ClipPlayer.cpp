@@ -74,6 +74,10 @@ void ClipPlayer::Pose(std::string_view name, float time) {
   state->bound.Pose(Owner(), time < 0 ? state->Length() : time);
 }
 
+void ClipPlayer::JumpToEnd() {
+  for (ClipState* state : States(playing)) Pose(state->name, End);
+}
+
 void ClipPlayer::Sample() {
   for (ClipState* state : States(playing)) {
     if (state->playing) state->bound.Pose(Owner(), state->playhead.Moment(state->wrap == WrapMode::Loop));

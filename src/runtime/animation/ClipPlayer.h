@@ -43,6 +43,8 @@ class ClipPlayer : public AnimationDriver {
   /// Shows a clip at a moment without playing it, and ends whatever played on its layer. A negative time is the clip's
   /// end. This works on an inactive object too, and calls no events.
   void Pose(std::string_view name, float time);
+  /// Stops the playing clips at their last poses.
+  void JumpToEnd();
   /// Shows the playing clips at their times now, instead of in the animation phase.
   void Sample();
   void Advance(float seconds) override;

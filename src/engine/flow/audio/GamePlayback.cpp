@@ -24,6 +24,11 @@ void GamePlayback::SetLoop(bool loop) const {
   if (grouping) grouping->SetPlaybackLoop(clipId, id, loop);
 }
 
+void GamePlayback::SetPaused(bool paused) const {
+  if (grouping && paused) grouping->PausePlayback(clipId, id);
+  if (grouping && !paused) grouping->ResumePlayback(clipId, id);
+}
+
 void GamePlayback::Stop() const {
   if (grouping) grouping->StopPlayback(clipId, id);
 }

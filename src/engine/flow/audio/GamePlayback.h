@@ -21,6 +21,8 @@ class GamePlayback {
 
   void SetVolume(float volume) const;
   void SetLoop(bool loop) const;
+  /// Resuming one that is not paused starts it again.
+  void SetPaused(bool paused) const;
   void Stop() const;
 
  private:

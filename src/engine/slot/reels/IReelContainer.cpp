@@ -19,4 +19,9 @@ Symbol* IReelContainer::SymbolAt(SymbolLocation location) const {
   return reel && location.row >= 0 && location.row < reel->ReelHeight() ? reel->GetSymbol(location.row) : nullptr;
 }
 
+bool ExpectReels(const Ref<IReelContainer>& reelContainer, const Component& listener) {
+  if (!reelContainer) Log::Error("ReelContainer has no IReelContainer component. ({})", listener.Owner().Path());
+  return static_cast<bool>(reelContainer);
+}
+
 }  // namespace Pelzo::Games

@@ -24,6 +24,8 @@ class IReelContainer {
   Event<int> ReelBouncedEvent;
   Event<int> ReelStoppedEvent;
   Event<> AllReelsStoppedEvent;
+  /// For what may be configured to come with either end of the bounce.
+  Event<int>& LandingEvent(bool onStop) { return onStop ? ReelStoppedEvent : ReelBouncedEvent; }
 
   virtual int ReelCount() const = 0;
   /// Null for an index outside the set.
@@ -35,5 +37,8 @@ class IReelContainer {
   /// Null for an empty place, and for a location outside the window.
   Symbol* SymbolAt(SymbolLocation location) const;
 };
+
+/// Says whether a component that listens to reels was given some, and logs it if not.
+bool ExpectReels(const Ref<IReelContainer>& reelContainer, const Component& listener);
 
 }  // namespace Pelzo::Games

@@ -4,6 +4,8 @@
 
 namespace Pelzo::Games {
 
+class SymbolPicture;
+
 /// One symbol on the reels. Instances are pooled, so none keeps a clip playing into its next use.
 class Symbol : public Component {
  public:
@@ -14,12 +16,21 @@ class Symbol : public Component {
   /// A new instance, whose object is named after the symbol.
   Symbol& Clone(Object* parent) const;
 
+  // These reach every `SymbolPicture` on it or below it.
+  void PrepareBlur();
+  void SetBlur(float amount);
+
+  /// Ends its clips at their last poses, so that its next use doesn't find it halfway through one.
+  void ComeToRest();
+
  protected:
   void EnableStep() override;
   void DisableStep() override;
 
  private:
   std::string symbolName;
+
+  std::vector<Ref<SymbolPicture>> pictures;
 };
 
 }  // namespace Pelzo::Games

@@ -1,0 +1,119 @@
+#include "engine/slot/reels/sounds/ReelAudioPlayer.h"
+
+#include "engine/flow/contract/GameLoadUtility.h"
+
+namespace Pelzo::Games {
+
+PELZO_REGISTER(ReelAudioPlayer);
+
+void ReelAudioPlayer::Describe(Description<ReelAudioPlayer>& d) {
+  d.Field("symbolWindowForwarder", &ReelAudioPlayer::symbolWindowForwarder)
+      .Field("spinSounds", &ReelAudioPlayer::spinSounds)
+      .Field("reelBounceSounds", &ReelAudioPlayer::reelBounceSounds);
+}
+
+void ReelAudioPlayer::Init(IReelContainer& reels, const PaylinePatterns& paylinePatterns) {
+  if (reelContainer) return;
+  reelContainer = reels;
+  paylines = paylinePatterns;
+  InitSpinSounds();
+  InitReelStopSounds();
+}
+
+void ReelAudioPlayer::PlaySpinSound() {
+  if (spinSounds.empty() || (spinPlayback && spinPlayback->IsPlaying())) return;
+  nextSpinSound.SetClip(SpinSound(1));
+  nextSpinSound.Load();
+  Run(spinSoundWait, PlaySpinSoundOnLoaded());
+}
+
+void ReelAudioPlayer::StopSpinSound() {
+  spinSoundWait.Stop();
+  if (!spinPlayback) return;
+  std::exchange(spinPlayback, std::nullopt)->Stop();
+  ++spinSoundIndex;
+  spinSound.SetClip(SpinSound(0));
+}
+
+void ReelAudioPlayer::PauseSpinSound() {
+  if (spinPlayback) spinPlayback->SetPaused(true);
+}
+
+void ReelAudioPlayer::ResumeSpinSound() {
+  if (spinPlayback) spinPlayback->SetPaused(false);
+}
+
+void ReelAudioPlayer::WakeStep() {
+  if (!symbolWindowForwarder) return;
+  symbolWindowForwarder->SymbolWindowChanged += {this, &ReelAudioPlayer::SymbolWindowForwarder_SymbolWindowChanged};
+}
+
+void ReelAudioPlayer::EnableStep() {
+  GameLoadUtility::RunAfterGameLoaded(whileEnabled, {this, &ReelAudioPlayer::AfterGameLoaded});
+}
+
+void ReelAudioPlayer::DisableStep() {
+  spinSound.Unload();
+  nextSpinSound.Unload();
+  StopSpinSound();
+  heldClips.Clear();
+}
+
+void ReelAudioPlayer::AfterGameLoaded() {
+  spinSound.SetClip(SpinSound(0));
+  spinSound.Load();
+  Hold(reelBounceSounds.soundClips);
+}
+
+void ReelAudioPlayer::Hold(const std::vector<AssetRef<SoundClip>>& clips) {
+  for (const AssetRef<SoundClip>& clip : clips) heldClips.Add(clip).Load();
+}
+
+void ReelAudioPlayer::InitSpinSounds() {
+  reelContainer->AllReelsStartedEvent += {this, &ReelAudioPlayer::PlaySpinSound};
+  reelContainer->AllReelsStoppedEvent += {this, &ReelAudioPlayer::StopSpinSound};
+}
+
+void ReelAudioPlayer::InitReelStopSounds() {
+  reelContainer->LandingEvent(reelBounceSounds.soundOnStop) += {this, &ReelAudioPlayer::PlayReelBounceSound};
+  reelContainer->FirstReelStartedEvent += {this, &ReelAudioPlayer::ResetReelStopSounds};
+  reelContainer->SlammedEvent += {this, &ReelAudioPlayer::ReelSlammed};
+  ResetReelStopSounds();
+}
+
+void ReelAudioPlayer::ResetReelStopSounds() {
+  reelBounceSounds.NextSoundIndex = 0;
+  playReelsSlammed = false;
+  std::erase_if(reelBouncePlaybacks, [](const GamePlayback& playback) { return !playback.IsPlaying(); });
+}
+
+void ReelAudioPlayer::PlayReelBounceSound(int reelIndex) {
+  const auto& clips = reelBounceSounds.soundClips;
+  if (playReelsSlammed || clips.empty()) return;
+  // A sequence begins with its second clip, and stays on its last.
+  const std::size_t index = reelBounceSounds.soundPerReel
+                                ? reelIndex
+                                : std::min<std::size_t>(++reelBounceSounds.NextSoundIndex, clips.size() - 1);
+  reelBouncePlaybacks.push_back(GamePlayback::Start(ClipAt(clips, index), {.volume = reelBounceSounds.soundClipVolume}));
+}
+
+void ReelAudioPlayer::ReelSlammed(int reelIndex) {
+  if (reelIndex >= 0 || reelBounceSounds.soundClips.empty() || std::exchange(playReelsSlammed, true)) return;
+  for (const GamePlayback& playback : std::exchange(reelBouncePlaybacks, {})) playback.Stop();
+  GamePlayback::Start(reelBounceSounds.soundClips.back(), {.volume = reelBounceSounds.soundClipVolume});
+}
+
+void ReelAudioPlayer::SymbolWindowForwarder_SymbolWindowChanged(const SymbolWindow& newWindow, bool) {
+  symbolWindow = newWindow;
+}
+
+Routine ReelAudioPlayer::PlaySpinSoundOnLoaded() {
+  while (!spinSound.IsLoaded()) co_await NextFrame();
+  spinPlayback = spinSound.Play({.loop = true});
+}
+
+AssetRef<SoundClip> ReelAudioPlayer::SpinSound(std::size_t spinsAhead) const {
+  return spinSounds.empty() ? nullptr : spinSounds[(spinSoundIndex + spinsAhead) % spinSounds.size()];
+}
+
+}  // namespace Pelzo::Games
