@@ -99,7 +99,8 @@ void ReelContainer::PreventIndividualReelSlam(bool prevent) {
 
 void ReelContainer::Check(const Report& report) {
   for (int i = 0; i < ReelCount(); ++i) {
-    if (!reels[i] || reels[i]->ReelIndex() != i) report(fmt::format("Expected a reel with reelIndex {0} at place {0}.", i));
+    if (!reels[i] || reels[i]->ReelIndex() != i)
+      report(fmt::format("Expected a reel with reelIndex {0} at place {0}.", i));
   }
 }
 

@@ -32,7 +32,8 @@ Routine ReelStopAnimationBase::MonitorSmartAnimationClips() {
 }
 
 void ReelStopSmartAnimation::SmartAnimation::Describe(Description<SmartAnimation>& d) {
-  d.Field("ApplicableSymbols", &SmartAnimation::ApplicableSymbols).Field("AnimationClip", &SmartAnimation::AnimationClip);
+  d.Field("ApplicableSymbols", &SmartAnimation::ApplicableSymbols)
+      .Field("AnimationClip", &SmartAnimation::AnimationClip);
 }
 
 void ReelStopSmartAnimation::Describe(Description<ReelStopSmartAnimation>& d) {

@@ -94,7 +94,8 @@ void ReelAudioPlayer::PlayReelBounceSound(int reelIndex) {
   const std::size_t index = reelBounceSounds.soundPerReel
                                 ? reelIndex
                                 : std::min<std::size_t>(++reelBounceSounds.NextSoundIndex, clips.size() - 1);
-  reelBouncePlaybacks.push_back(GamePlayback::Start(ClipAt(clips, index), {.volume = reelBounceSounds.soundClipVolume}));
+  reelBouncePlaybacks.push_back(
+      GamePlayback::Start(ClipAt(clips, index), {.volume = reelBounceSounds.soundClipVolume}));
 }
 
 void ReelAudioPlayer::ReelSlammed(int reelIndex) {

@@ -67,7 +67,8 @@ bool ReelSmartAudioPlayer::IsSmartSoundValid(int reelIndex, const SmartSound& so
   if (sound.applicableSymbols.empty()) return true;
   if (reelIndex >= std::ssize(symbolWindow)) return false;
   if (sound.mustBeOnPayline) {
-    return std::ranges::any_of(paylines, [&](auto& line) { return IsSmartSoundValidOnPayline(reelIndex, line, sound); });
+    return std::ranges::any_of(paylines,
+                               [&](auto& line) { return IsSmartSoundValidOnPayline(reelIndex, line, sound); });
   }
   return std::ranges::any_of(symbolWindow[reelIndex], [&](auto& symbol) { return sound.AppliesTo(symbol, reelIndex); });
 }

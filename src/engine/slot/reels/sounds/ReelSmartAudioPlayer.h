@@ -33,7 +33,8 @@ class ReelSmartAudioPlayer : public ReelAudioPlayer {
   /// The clip of the first sound that fits the reel, if there is one.
   virtual AssetRef<SoundClip> FilterSmartSounds(int reelIndex);
   virtual bool IsSmartSoundValid(int reelIndex, const SmartSound& sound) const;
-  virtual bool IsSmartSoundValidOnPayline(int reelIndex, const std::vector<int>& payline, const SmartSound& sound) const;
+  virtual bool IsSmartSoundValidOnPayline(int reelIndex, const std::vector<int>& payline,
+                                          const SmartSound& sound) const;
 
   /// Earlier ones win.
   std::vector<SmartSound> smartSounds;

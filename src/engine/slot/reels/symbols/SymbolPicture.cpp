@@ -41,7 +41,8 @@ Bitmap Streaked(const Bitmap& sharp) {
     for (int row = 0; row < StreakRows; ++row) {
       const Vec4 mean = PremultipliedMean(sharp, corner(column, row), corner(column + 1, row + 1));
       for (int offset = 1 - StreakReach; offset < StreakReach; ++offset) {
-        sums[StreakReach + row + offset] += mean * (float(StreakReach - std::abs(offset)) / (StreakReach * StreakReach));
+        sums[StreakReach + row + offset] +=
+            mean * (float(StreakReach - std::abs(offset)) / (StreakReach * StreakReach));
       }
     }
     for (int row = 0; row < result.height; ++row) result.At(column, row) = Unmultiplied(sums[row]);

@@ -1,0 +1,49 @@
+#include "engine/slot/anticipation/AnticipationIncreaseSpinTime.h"
+
+namespace Pelzo::Games {
+
+PELZO_REGISTER(AnticipationIncreaseSpinTime);
+
+void AnticipationIncreaseSpinTime::Describe(Description<AnticipationIncreaseSpinTime>& d) {
+  d.Base<AnticipationEffect>()
+      .Field("increasedSpinTime", &AnticipationIncreaseSpinTime::increasedSpinTime)
+      .Field("cancelIncreasedTimeOnSlam", &AnticipationIncreaseSpinTime::cancelIncreasedTimeOnSlam)
+      .Field("onlyAnticipateEligible", &AnticipationIncreaseSpinTime::onlyAnticipateEligible);
+}
+
+void AnticipationIncreaseSpinTime::WakeStep() {
+  AwaitedReelEffect::WakeStep();
+  reelContainer->ReelStoppedEvent += {this, &AnticipationIncreaseSpinTime::ReelStoppedHandler};
+}
+
+void AnticipationIncreaseSpinTime::Anticipate(const AnticipationStatus& status) {
+  Run(wait, ReleaseLater());
+  // Switched off, it could never let them go.
+  if (!wait) return;
+  if (onlyAnticipateEligible) return reelContainer->SpinForever(true, status.eligibleReelsSpinning);
+  reelContainer->SpinForever(true);
+}
+
+void AnticipationIncreaseSpinTime::EndAnticipation() {
+  wait.Stop();
+  reelContainer->SpinForever(false);
+}
+
+void AnticipationIncreaseSpinTime::ReelSlammed(int) {
+  if (cancelIncreasedTimeOnSlam) AnticipationCleared();
+}
+
+// Its bounce would have named another reel, had the pattern gone on. Nothing else would release those still held.
+void AnticipationIncreaseSpinTime::ReelStoppedHandler(int reelIndex) {
+  if (reelIndex == reelAnticipating) AnticipationCleared();
+}
+
+Routine AnticipationIncreaseSpinTime::ReleaseLater() {
+  co_await Seconds(increasedSpinTime);
+  // One that has landed already, as without a bounce, will bring no further event.
+  const Reel* awaited = reelContainer->Item(reelAnticipating);
+  if (!awaited || awaited->HasLanded()) AnticipationCleared();
+  reelContainer->SpinForever(false, reelAnticipating);
+}
+
+}  // namespace Pelzo::Games
