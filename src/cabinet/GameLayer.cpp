@@ -4,7 +4,6 @@
 #include "host/content/AssetBundleManager.h"
 #include "host/content/AvailableGames.h"
 #include "runtime/content/Scenes.h"
-#include "runtime/core/BackgroundLoads.h"
 
 namespace Pelzo {
 namespace {
@@ -12,15 +11,25 @@ namespace {
 /// Of a load that has to download, this share of the progress is the download; the rest is the scenes.
 constexpr float DownloadShare = 0.95f;
 constexpr float ScenesShare = 0.05f;
+/// A scene takes a frame or two. One that has not registered by then never will.
+constexpr float RegistrationSeconds = 5;
+
+/// Runs the layer's routines.
+struct GameLayerRoutines : Component, Singleton<GameLayerRoutines> {
+  static constexpr auto ObjectName = "GameLayer";
+};
 
 std::vector<std::string> BundlesOf(const std::string& gameName) {
   const auto* entry = AvailableGames::TryGet(gameName);
   return entry ? entry->AssetBundles() : std::vector<std::string>();
 }
 
+bool IsInMemory(const std::string& bundle) {
+  return AssetBundleManager::GetAssetBundleStatus(bundle) == AssetBundleStatus::Loaded;
+}
+
 bool IsAtHand(const std::string& bundle) {
-  const auto status = AssetBundleManager::GetAssetBundleStatus(bundle);
-  return status == AssetBundleStatus::Loaded || status == AssetBundleStatus::Cached;
+  return IsInMemory(bundle) || AssetBundleManager::GetAssetBundleStatus(bundle) == AssetBundleStatus::Cached;
 }
 
 bool NeedsDownload(const std::string& bundle) {
@@ -56,7 +65,7 @@ bool GameLayer::Begin(std::string name, Request kind) {
   loadingFromAvailableAssets = AreAssetsAvailable(name);
   gameDownloadSizes.erase(name);
   const std::string previous = std::exchange(lastLoadedGameName, name);
-  if (previous == name) {
+  if (previous == name && std::ranges::all_of(BundlesOf(name), IsInMemory)) {
     AssetBundlesDownloaded(name, true);
   } else {
     AssetBundleManager::CrossLoadAssetBundleGroup(name, BundlesOf(name), BundlesOf(previous),
@@ -68,17 +77,43 @@ bool GameLayer::Begin(std::string name, Request kind) {
 void GameLayer::AssetBundlesDownloaded(std::string name, bool success) {
   const auto* entry = AvailableGames::TryGet(name);
   if (!success || !entry) return FailLoad(name);
-  if (request == Request::Game) {
-    const auto scene = Scenes::Instance().Load(entry->MainScene(), entry->AssetBundles());
-    // This runs right after the scene's load. Without the scene, nothing would ever register.
-    BackgroundLoads::Instance().Begin({this, [this, name, scene] {
-                                         if (!scene->Root()) FailLoad(name);
-                                       }});
-    return;
-  }
+  if (request == Request::Game) return LoadMainScene(entry->MainScene(), entry->AssetBundles());
   state = State::Idle;
   loadingFromAvailableAssets = false;
   FinishedLoading(name);
+}
+
+void GameLayer::LoadMainScene(const std::string& scene, const std::vector<std::string>& bundles) {
+  foreignScenes = Scenes::Instance().Names();
+  GameLayerRoutines::Instance().Run(watch, WatchRegistration(Scenes::Instance().Load(scene, bundles)));
+}
+
+Routine GameLayer::WatchRegistration(std::shared_ptr<SceneChange> mainScene) {
+  co_await mainScene;
+  if (mainScene->Root()) {
+    co_await Seconds(RegistrationSeconds);
+    Log::Error("{} lacks its game controller, or a scene's controller that it announced.", lastLoadedGameName);
+  }
+  AbandonLoad();
+}
+
+void GameLayer::AbandonLoad() {
+  if (state != State::Loading) return;
+  state = State::Abandoning;
+  toGame.Clear();
+  game = nullptr;
+  GameLayerRoutines::Instance().Run(watch, UnloadScenesAndFail());
+}
+
+Routine GameLayer::UnloadScenesAndFail() {
+  // The scenes that the game has asked for already come in the next frame.
+  co_await NextFrame();
+  std::shared_ptr<SceneChange> last;
+  for (const std::string& name : Scenes::Instance().Names()) {
+    if (std::ranges::count(foreignScenes, name) == 0) last = Scenes::Instance().Unload(name);
+  }
+  if (last) co_await last;
+  FailLoad(std::string(lastLoadedGameName));
 }
 
 void GameLayer::FailLoad(const std::string& name) {
@@ -90,7 +125,7 @@ void GameLayer::FailLoad(const std::string& name) {
 }
 
 bool GameLayer::RegisterLoadingGame(IGameController& controller, int sceneCount) {
-  if (!Loading()) return false;
+  if (state != State::Loading) return false;
   game = controller;
   expectedScenes = sceneCount;
   toGame.Add(controller.FinishedLoading, {this, &GameLayer::HandleGameFinishedLoading});
@@ -100,17 +135,23 @@ bool GameLayer::RegisterLoadingGame(IGameController& controller, int sceneCount)
 }
 
 bool GameLayer::RegisterLoadingScene(ISceneController& scene, const std::string& sceneName) {
-  if (!Loading()) return false;
+  if (state != State::Loading) return false;
   sceneControllers[sceneName] = scene;
   return HandOverScenesIfAllRegistered();
 }
 
 bool GameLayer::HandOverScenesIfAllRegistered() {
-  return std::ssize(sceneControllers) != expectedScenes || game->RegisterGameScenes(sceneControllers);
+  if (std::ssize(sceneControllers) != expectedScenes) return true;
+  watch.Stop();
+  bool taken = false;
+  Guarded([&] { taken = game->RegisterGameScenes(sceneControllers); });
+  if (!taken) AbandonLoad();
+  return taken;
 }
 
 void GameLayer::HandleGameFinishedLoading(const std::string& gameName) {
   if (!Loading() || gameName != game->GameName()) return;
+  watch.Stop();
   state = State::Loaded;
   StartRelay();
   FinishedLoading(gameName);
@@ -127,6 +168,7 @@ void GameLayer::StartRelay() {
 
 bool GameLayer::Unload() {
   if (Loading() || Unloading()) return false;
+  ClearAdditionalRequestData();
   if (!Loaded()) {
     FinishedUnloading(FullUnloadGameBundlesIfError());
     return true;

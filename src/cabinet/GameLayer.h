@@ -9,6 +9,8 @@
 
 namespace Pelzo {
 
+class SceneChange;
+
 /// Loads one game at a time: its bundles, then its main scene, whose controllers register here. Play calls and play
 /// events pass through it between the host and the loaded game.
 class GameLayer : public IGameLayer, public Tracked, public Singleton<GameLayer, IGameLayer> {
@@ -27,7 +29,7 @@ class GameLayer : public IGameLayer, public Tracked, public Singleton<GameLayer,
   bool AreAssetsAvailable(const std::string& availableGame) const override;
 
   bool Loaded() const override { return state == State::Loaded; }
-  bool Loading() const override { return state == State::Loading; }
+  bool Loading() const override { return state == State::Loading || state == State::Abandoning; }
   bool Unloading() const override { return state == State::Unloading; }
   float LoadProgress() const override;
   int LoadSize() override;
@@ -45,20 +47,25 @@ class GameLayer : public IGameLayer, public Tracked, public Singleton<GameLayer,
   const std::string& LastLoadedGameName() const { return lastLoadedGameName; }
   bool RegisterLoadingGame(IGameController& controller, int sceneCount);
   bool RegisterLoadingScene(ISceneController& scene, const std::string& sceneName);
+  /// For a game that cannot finish loading. Its scenes are unloaded, and then the load fails.
+  void AbandonLoad();
 
   void RequestSpin(const INetworkData& powerHitData);
-  /// The nodes stay among the parameters of every spin request until they are cleared.
+  /// The nodes stay among the parameters of every spin request until they are cleared, or the game is unloaded.
   void AppendAdditionalRequestData(const std::vector<INetworkData>& requestData);
   void ClearAdditionalRequestData() { spinRequestData.clear(); }
   void SetAdditionalSpinRequestData(std::vector<INetworkData> nodes) override { spinRequestData = std::move(nodes); }
   const std::vector<INetworkData>& AdditionalSpinRequestData() const override { return spinRequestData; }
 
  private:
-  enum class State { Idle, Loading, Loaded, Unloading };
+  enum class State { Idle, Loading, Abandoning, Loaded, Unloading };
   enum class Request { Game, BundlesOnly };
 
   bool Begin(std::string name, Request kind);
   void AssetBundlesDownloaded(std::string name, bool success);
+  void LoadMainScene(const std::string& scene, const std::vector<std::string>& bundles);
+  Routine WatchRegistration(std::shared_ptr<SceneChange> mainScene);
+  Routine UnloadScenesAndFail();
   void FailLoad(const std::string& name);
   bool HandOverScenesIfAllRegistered();
   void HandleGameFinishedLoading(const std::string& gameName);
@@ -76,6 +83,9 @@ class GameLayer : public IGameLayer, public Tracked, public Singleton<GameLayer,
   Ref<IGameController> game;
   GameScenes sceneControllers;
   int expectedScenes = -1;
+  /// Those that were loaded before the game's.
+  std::vector<std::string> foreignScenes;
+  RoutineHandle watch;
   std::vector<INetworkData> spinRequestData;
   Subscriptions toGame;
   /// The play events that are raised again here. They rest while the game changes scenes.

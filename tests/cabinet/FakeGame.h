@@ -20,8 +20,9 @@ struct FakeScene : Component, ISceneController {
 struct FakeGame : Component, IGameController {
   static void Describe(Description<FakeGame>& d) { d.Field("title", &FakeGame::title); }
 
-  /// A catalogue with the games "Dice" and "Gems", and their bundles. "Hollow" is listed but has no scenes.
-  static BundleTexts Content() {
+  /// A catalogue with the games "Dice" and "Gems", and their bundles. "Hollow" is listed but has no scenes, and
+  /// `dice` may take the place of those of "Dice".
+  static BundleTexts Content(const std::string& dice = "") {
     const auto scenes = [](std::string_view title) {
       return fmt::format(
           "BaseGame: !Scene {{ components: [FakeGame: {{ title: {} }}, FakeScene] }}\n"
@@ -33,7 +34,7 @@ struct FakeGame : Component, IGameController {
              "[{ workingName: Dice, bundles: [dice] }, { workingName: Gems, bundles: [gems] }, "
              "{ workingName: Hollow }] }"},
             {"engine", ""},
-            {"dice", scenes("dice")},
+            {"dice", dice.empty() ? scenes("dice") : dice},
             {"gems", scenes("gems")},
             {"casino_games_lobby_dice", ""},
             {"casino_games_lobby_gems", ""}};

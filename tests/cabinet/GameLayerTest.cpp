@@ -12,8 +12,10 @@ using Reports = std::vector<std::string>;
 
 class Games : public SandboxStage {
  protected:
+  virtual BundleTexts Content() const { return FakeGame::Content(); }
+
   void SetUp() override {
-    WriteBundles(scratch / "content", FakeGame::Content());
+    WriteBundles(scratch / "content", Content());
     server.SetContentFolder(scratch / "content");
     NetworkManager::Instance().Init();
     AvailableGames::Init({});
@@ -105,6 +107,38 @@ TEST_F(Games, AGameWithoutItsMainSceneFailsAndLeavesTheLayerFree) {
   EXPECT_TRUE(TookError("BaseGame"));
   EXPECT_TRUE(TookError("ERROR LOADING Hollow"));
   Play("Dice");
+}
+
+/// With the scenes of "Dice".
+class BrokenGames : public Games, public testing::WithParamInterface<const char*> {
+  BundleTexts Content() const override { return FakeGame::Content(GetParam()); }
+};
+
+TEST_P(BrokenGames, FailTheirLoadAndLeaveNoSceneBehind) {
+  ASSERT_TRUE(layer.Load("Dice"));
+  EXPECT_EQ(Settled(), (Reports{"unloaded Dice", "failed Dice"}));
+  EXPECT_TRUE(TookError("ERROR LOADING Dice"));
+  errors.clear();
+  EXPECT_THAT(Scenes::Instance().Names(), testing::IsEmpty());
+  Play("Gems");
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    , BrokenGames,
+    testing::Values(
+        // No game controller.
+        "BaseGame: !Scene { components: [FakeScene] }",
+        // A further scene without its controller.
+        "BaseGame: !Scene { components: [FakeGame: { title: dice }, FakeScene] }\nBonus: !Scene {}",
+        // A scene that registers under a name which the game refuses.
+        "BaseGame: !Scene { components: [FakeGame: { title: dice }, FakeScene] }\n"
+        "Bonus: !Scene { children: { Stranger: { components: [FakeScene] } } }"));
+
+TEST_F(Games, WhatAGameAddsToItsSpinRequestsGoesWithIt) {
+  Play("Dice");
+  layer.AppendAdditionalRequestData({IntData("level", 2)});
+  layer.Unload();
+  EXPECT_THAT(layer.AdditionalSpinRequestData(), testing::IsEmpty());
 }
 
 TEST_F(Games, PlayEventsAreRelayedExceptDuringASceneChange) {

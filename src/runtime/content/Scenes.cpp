@@ -58,6 +58,12 @@ void Scenes::Remove(const std::string& name, const std::shared_ptr<SceneChange>&
                                      }});
 }
 
+std::vector<std::string> Scenes::Names() const {
+  std::vector<std::string> names;
+  for (const Loaded& scene : loaded) names.push_back(scene.name);
+  return names;
+}
+
 Object* Scenes::Find(const std::string& name) const {
   const auto scene = std::ranges::find(loaded, name, &Loaded::name);
   return scene == loaded.end() ? nullptr : scene->root.Get();

@@ -33,6 +33,8 @@ class Scenes : public Tracked, public Singleton<Scenes> {
 
   /// The root of a loaded scene.
   Object* Find(const std::string& name) const;
+  /// Those that are loaded, oldest first.
+  std::vector<std::string> Names() const;
 
  private:
   struct Loaded {
