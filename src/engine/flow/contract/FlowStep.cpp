@@ -9,6 +9,10 @@ class FlowWatch : public Component, public Singleton<FlowWatch> {
   static constexpr auto ObjectName = "FlowWatch";
 };
 
+Routine Outlast(RoutineHandle other) {
+  if (other.IsRunning()) co_await other;
+}
+
 }  // namespace
 
 void FlowStep::PerformDelayAction(DelayFinished delayFinished) {
@@ -31,13 +35,11 @@ void FlowStep::InterruptReset(bool callDelayFinished) {
 
 void FlowStep::Finish() { EndRun()(*this); }
 
-void FlowStep::FinishAfter(Routine routine) {
-  const int thisRun = run;
-  watch.Stop();
-  Run(work, std::move(routine));
-  if (run != thisRun) return;
-  if (!work.IsRunning()) return Finish();
-  if (!App().IsQuitting()) FlowWatch::Instance().Run(watch, FinishWhenWorkEnds());
+void FlowStep::FinishAfter(RoutineHandle routine) { FinishAfter(Outlast(std::move(routine))); }
+
+void FlowStep::Abandon() {
+  work.Stop();
+  if (running) WatchWork(&FlowStep::Finish);
 }
 
 Callback<> FlowStep::WhileThisRuns(Callback<> then) {
@@ -52,9 +54,22 @@ void FlowStep::DestroyStep() {
   if (!App().IsQuitting()) Finish();
 }
 
-Routine FlowStep::FinishWhenWorkEnds() {
+void FlowStep::Work(Routine routine, Ending ending) {
+  const int thisRun = run;
+  watch.Stop();
+  Run(work, std::move(routine));
+  if (run != thisRun) return;
+  if (!work.IsRunning()) return (this->*ending)();
+  WatchWork(ending);
+}
+
+void FlowStep::WatchWork(Ending ending) {
+  if (!App().IsQuitting()) FlowWatch::Instance().Run(watch, EndAfterWork(ending));
+}
+
+Routine FlowStep::EndAfterWork(Ending ending) {
   co_await work;
-  Finish();
+  (this->*ending)();
 }
 
 DelayFinished FlowStep::EndRun() {

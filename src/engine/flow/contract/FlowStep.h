@@ -33,7 +33,15 @@ class FlowStep : public Component, public IDelayElement {
   void FinishAtEndState() { InterruptReset(true); }
   /// Runs the routine in place of the last, and finishes when it ends, throws, or cannot start. If the object is
   /// switched off, the step finishes a moment later, so that whoever switched it off can still interrupt the chain.
-  void FinishAfter(Routine routine);
+  void FinishAfter(Routine routine) { Work(std::move(routine), &FlowStep::Finish); }
+  /// The same, by way of the end state.
+  void FinishAtEndStateAfter(Routine routine) { Work(std::move(routine), &FlowStep::FinishAtEndState); }
+  /// The routine of a step that only waits.
+  static Routine Pause(double seconds) { co_await Seconds(seconds); }
+  /// Like `FinishAfter`, for a routine that the step runs itself, and that an interrupt leaves running.
+  void FinishAfter(RoutineHandle routine);
+  /// For a cleanup: stops the routine, and lets a running step finish in the next frame, without its end state.
+  void Abandon();
   /// Whether the routine of `FinishAfter` is under way.
   bool IsWorking() const { return work.IsRunning(); }
   /// A completion for an inner step, which is ignored once this run has finished or was interrupted.
@@ -41,13 +49,20 @@ class FlowStep : public Component, public IDelayElement {
   /// Performs an inner step, and finishes when it does.
   void FinishWith(const DelayObject& inner);
 
+  /// Unlike `IsActiveAndEnabled`, it holds already while the components before this one are being enabled.
+  bool IsSwitchedOn() const { return IsEnabled() && Owner().IsActiveInHierarchy(); }
+
   void DestroyStep() override;
 
   /// Subscriptions that end when the step finishes or is interrupted.
   Subscriptions whileRunning;
 
  private:
-  Routine FinishWhenWorkEnds();
+  using Ending = void (FlowStep::*)();
+
+  void Work(Routine routine, Ending ending);
+  void WatchWork(Ending ending);
+  Routine EndAfterWork(Ending ending);
   DelayFinished EndRun();
 
   DelayFinished pending;

@@ -20,6 +20,7 @@ class DelayController : public FlowStep {
   void Interrupt() override { Chain().InterruptReset(false); }
 
   Sequencer& Chain();
+  bool HasWoken() const { return awakeCalled; }
 
  private:
   /// A group starts when all before it has finished. Without this, it waits only for the step that closes the last.
