@@ -3,6 +3,14 @@
 #include "engine/flow/contract/GameLoadUtility.h"
 
 namespace Pelzo::Games {
+namespace {
+
+struct ClipHolders : Singleton<ClipHolders> {
+  /// The holder that complies empties the argument.
+  Event<AssetRef<SoundClip>&> UnloadRequestEvent;
+};
+
+}  // namespace
 
 GameClip::GameClip() {
   lease.LoadedEvent += {this, [this] { LoadedEvent(); }};
@@ -21,19 +29,35 @@ void GameClip::SetClip(AssetRef<SoundClip> clip) {
 void GameClip::Load() {
   wanted = true;
   if (!lease || App().IsQuitting()) return;
-  GameLoadUtility::RunAfterGameLoaded(waitingForGame, {this, [this] { lease.AcquireIn(GameLayerAudio::Grouping()); }});
+  GameLoadUtility::RunAfterGameLoaded(whileWanted, {this, &GameClip::Acquire});
 }
 
 void GameClip::Unload() {
   wanted = false;
-  waitingForGame.Clear();
+  whileWanted.Clear();
   lease.Release();
+}
+
+void GameClip::UnloadOneHolderOf(const AssetRef<SoundClip>& clip) {
+  AssetRef<SoundClip> request = clip;
+  if (auto* holders = ClipHolders::Existing()) holders->UnloadRequestEvent(request);
 }
 
 bool GameClip::IsPending() const { return IsLoading() || (lease && wanted && !GameLoadUtility::GameLoaded()); }
 
 GamePlayback GameClip::Play(const AudioPlaybackParameters& parameters) const {
   return GamePlayback::Start(GetClip(), parameters);
+}
+
+void GameClip::Acquire() {
+  lease.AcquireIn(GameLayerAudio::Grouping());
+  whileWanted.Add(ClipHolders::Instance().UnloadRequestEvent, {this, &GameClip::UnloadRequestHandler});
+}
+
+void GameClip::UnloadRequestHandler(AssetRef<SoundClip>& clip) {
+  if (!lease.IsHeld() || clip != GetClip()) return;
+  clip = nullptr;
+  Unload();
 }
 
 GameClips::GameClips(Component& holder) {

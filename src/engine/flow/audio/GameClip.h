@@ -35,6 +35,8 @@ class GameClip : public Tracked {
   void Load();
   /// Playbacks go on, loops too: stop those through their `GamePlayback`.
   void Unload();
+  /// Has one holder of the sound unload it, for a step that ends what another began. That holder may load it again.
+  static void UnloadOneHolderOf(const AssetRef<SoundClip>& clip);
   bool IsLoaded() const { return lease.IsLoaded(); }
   /// Its data is on the way. A load that has failed is over.
   bool IsLoading() const { return lease.IsHeld() && !lease.IsLoaded(); }
@@ -44,8 +46,11 @@ class GameClip : public Tracked {
   GamePlayback Play(const AudioPlaybackParameters& parameters = {}) const;
 
  private:
+  void Acquire();
+  void UnloadRequestHandler(AssetRef<SoundClip>& clip);
+
   ClipLease lease;
-  Subscriptions waitingForGame;
+  Subscriptions whileWanted;
   bool wanted = false;
 };
 
@@ -63,6 +68,7 @@ class GameClips : public Tracked {
   void Load();
   void Unload();
   bool IsLoading() const { return std::ranges::any_of(clips, &GameClip::IsLoading); }
+  bool IsPending() const { return std::ranges::any_of(clips, &GameClip::IsPending); }
 
   bool empty() const { return clips.empty(); }
   std::size_t size() const { return clips.size(); }

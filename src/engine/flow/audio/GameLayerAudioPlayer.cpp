@@ -49,7 +49,7 @@ int GameLayerAudioPlayer::Play(const Parameters& parameters) {
 }
 
 void GameLayerAudioPlayer::StopAll() {
-  for (const GamePlayback& playback : GamePlayback::AllOf(clip)) playback.Stop();
+  GamePlayback::StopAllOf(clip);
   playbackIndices.clear();
 }
 

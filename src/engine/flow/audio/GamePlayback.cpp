@@ -16,6 +16,10 @@ std::vector<GamePlayback> GamePlayback::AllOf(const AssetRef<SoundClip>& clip) {
   return all;
 }
 
+void GamePlayback::StopAllOf(const AssetRef<SoundClip>& clip) {
+  for (const GamePlayback& playback : AllOf(clip)) playback.Stop();
+}
+
 void GamePlayback::SetVolume(float volume) const {
   if (grouping) grouping->SetPlaybackVolume(clipId, id, volume);
 }

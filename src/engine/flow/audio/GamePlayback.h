@@ -13,11 +13,15 @@ class GamePlayback {
   static GamePlayback Start(const AssetRef<SoundClip>& clip, const AudioPlaybackParameters& parameters = {});
   /// Every playback of the clip, whoever started it.
   static std::vector<GamePlayback> AllOf(const AssetRef<SoundClip>& clip);
+  static void StopAllOf(const AssetRef<SoundClip>& clip);
 
   int Id() const { return id; }
   /// A paused playback counts as playing.
   bool IsPlaying() const { return grouping && grouping->IsClipPlaying(clipId, id); }
   float Volume() const { return grouping ? grouping->GetPlaybackVolume(clipId, id) : 0; }
+  bool Loops() const { return grouping && grouping->GetPlaybackLoop(clipId, id); }
+  /// Seconds into the sound.
+  float Position() const { return grouping ? grouping->GetPlaybackTime(clipId, id) : 0; }
 
   void SetVolume(float volume) const;
   void SetLoop(bool loop) const;
