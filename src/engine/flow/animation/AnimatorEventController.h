@@ -8,7 +8,15 @@
 namespace Pelzo::Games {
 
 /// Only the first is raised, by `StateEnterEventBehaviour`.
-enum class StateMachineEvent { StateEnter, StateUpdate, StateExit, StateMove, StateIK, StateMachineEnter, StateMachineExit };
+enum class StateMachineEvent {
+  StateEnter,
+  StateUpdate,
+  StateExit,
+  StateMove,
+  StateIK,
+  StateMachineEnter,
+  StateMachineExit
+};
 
 /// Keeps those who wait for something to happen to a state of the animator beside it. A state goes by the hash of its
 /// full path:
@@ -19,7 +27,8 @@ class AnimatorEventController : public Component {
   /// The wait for one event, as a step. It is a value, and a chain holds it only as long as somebody else does.
   class AnimatorEventControllerReference : public IDelayElement, public Tracked {
    public:
-    AnimatorEventControllerReference(Ref<AnimatorEventController> controller, int stateHash, StateMachineEvent eventType)
+    AnimatorEventControllerReference(Ref<AnimatorEventController> controller, int stateHash,
+                                     StateMachineEvent eventType)
         : controllerReference(std::move(controller)), stateHash(stateHash), eventType(eventType) {}
 
     void PerformDelayAction(DelayFinished delayFinished = {}) override;

@@ -46,8 +46,7 @@ void DelayedObjectToggleWithInterrupt::DisableStep() {
 }
 
 void DelayedEnableCollider::Describe(Description<DelayedEnableCollider>& d) {
-  d.Field("colliderObjects", &DelayedEnableCollider::colliderObjects)
-      .Field("enable", &DelayedEnableCollider::enable);
+  d.Field("colliderObjects", &DelayedEnableCollider::colliderObjects).Field("enable", &DelayedEnableCollider::enable);
 }
 
 void DelayedEnableCollider::Interrupt() {

@@ -1,0 +1,35 @@
+#include "engine/slot/audio/BasicMusicController.h"
+
+namespace Pelzo::Games {
+
+PELZO_REGISTER(BasicMusicController);
+
+void BasicMusicController::Describe(Description<BasicMusicController>& d) {
+  d.Base<MusicController>()
+      .Field("musicLoop", &BasicMusicController::musicLoop)
+      .Field("musicTerminator", &BasicMusicController::musicTerminator);
+}
+
+void BasicMusicController::Check(const Report& report) {
+  CheckIsListed(musicLoop, report);
+  CheckIsListed(musicTerminator, report);
+}
+
+void BasicMusicController::EnableStep() {
+  PlayMusic(musicLoop, true);
+  MusicController::EnableStep();
+}
+
+void BasicMusicController::Perform() {
+  if (!musicTerminator) return FinishAtEndState();
+  if (IsWorking()) return;
+  TerminateMusic(musicTerminator);
+  FinishAtEndStateAfter(Pause(musicTerminator->Length()));
+}
+
+void BasicMusicController::Interrupt() {
+  EndTerminatorFade();
+  FadeOut();
+}
+
+}  // namespace Pelzo::Games

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/slot/audio/MusicController.h"
+
+namespace Pelzo::Games {
+
+/// Plays one loop while it is enabled, from when the game has loaded. As a step it ends that: it fades to the
+/// terminator and waits for it. Any interrupt fades to silence, until the component is enabled again.
+class BasicMusicController : public MusicController, public IChecked {
+ public:
+  static void Describe(Description<BasicMusicController>& d);
+
+  void Check(const Report& report) override;
+
+ protected:
+  void EnableStep() override;
+  void Perform() override;
+  void Interrupt() override;
+
+ private:
+  AssetRef<SoundClip> musicLoop;
+  AssetRef<SoundClip> musicTerminator;
+};
+
+}  // namespace Pelzo::Games

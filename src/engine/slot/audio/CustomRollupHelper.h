@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/flow/contract/FlowStep.h"
+#include "integration/CustomRollup.h"
+
+namespace Pelzo::Games {
+
+/// Gives the cabinet's win meter the game's own roll-up sounds: from when it is performed until a cleanup, or with
+/// `addOnEnable` while it is enabled.
+class CustomRollupHelper : public InstantStep, public ICleanup {
+ public:
+  static void Describe(Description<CustomRollupHelper>& d);
+
+  void AddRollupSounds();
+  void RemoveRollupSounds();
+  void Cleanup() override { RemoveRollupSounds(); }
+
+ protected:
+  void Act() override { AddRollupSounds(); }
+  void EnableStep() override;
+  void DisableStep() override;
+
+ private:
+  std::vector<CustomRollup> customRollups;
+  bool addOnEnable = false;
+};
+
+}  // namespace Pelzo::Games

@@ -1,0 +1,102 @@
+#include "engine/slot/audio/MusicController.h"
+
+namespace Pelzo::Games {
+
+PELZO_REGISTER(MusicController);
+
+void MusicController::Describe(Description<MusicController>& d) {
+  d.Field("crossFadeDuration", &MusicController::crossFadeDuration)
+      .Field("maxMusicVolume", &MusicController::maxMusicVolume)
+      .Field("allPossibleClipsToLoad", &MusicController::allPossibleClipsToLoad);
+}
+
+void MusicController::PlayMusic(const AssetRef<SoundClip>& clip, bool loop) {
+  lastLoop = loop ? clip : nullptr;
+  if (loaded) return CrossFadeMusic(clip, loop);
+  openingMusic = clip;
+}
+
+void MusicController::TerminateMusic(const AssetRef<SoundClip>& clip) {
+  lastLoop = nullptr;
+  if (!loaded) return;
+  terminatingMusic = true;
+  CrossFadeMusic(clip, false);
+}
+
+void MusicController::EnableStep() {
+  if (!allPossibleClipsToLoad.empty()) Run(StartWhenLoaded());
+}
+
+void MusicController::DisableStep() {
+  StopRoutines();
+  for (const GamePlayback& playback : {std::exchange(current, {}), std::exchange(fadingIn, {})}) {
+    if (playback.Loops()) playback.Stop();
+  }
+  openingMusic = nullptr;
+  remainingCrossFade = 0;
+  loaded = terminatingMusic = false;
+}
+
+void MusicController::EndTerminatorFade() {
+  if (!terminatingMusic) return;
+  fade.Stop();
+  EndCrossFade();
+}
+
+void MusicController::CheckIsListed(const AssetRef<SoundClip>& clip, const IChecked::Report& report) const {
+  if (!clip || std::ranges::count(allPossibleClipsToLoad, clip, &GameClip::GetClip) > 0) return;
+  report(fmt::format("\"{}\" would never be loaded. Add it to allPossibleClipsToLoad.", clip->Name()));
+}
+
+Routine MusicController::StartWhenLoaded() {
+  co_await Until([this] { return !allPossibleClipsToLoad.IsPending(); });
+  loaded = true;
+  current = GamePlayback::Start(openingMusic, {.volume = maxMusicVolume, .loop = true});
+}
+
+void MusicController::CrossFadeMusic(const AssetRef<SoundClip>& clip, bool loop) {
+  const bool wasFading = fade.IsRunning();
+  const bool isFadingToSilence = wasFading && !fadingIn.IsPlaying();
+  if (isFadingToSilence && !clip) return;
+  if (wasFading) StopTheLouder();
+
+  const bool keepsInStep = clip && !terminatingMusic && (wasFading || openingMusic);
+  const float position = keepsInStep && clip->Length() > 0 ? std::fmod(current.Position(), clip->Length()) : 0;
+  const float volume = crossFadeDuration > 0 ? 0 : maxMusicVolume;
+  fadingIn = GamePlayback::Start(clip, {.volume = volume, .loop = loop, .startTime = position});
+  if (wasFading) return ApplyVolumes();
+  Run(fade, CrossFade());
+}
+
+/// The newcomer takes the place of the louder of the two, so the level as a whole does not jump.
+void MusicController::StopTheLouder() {
+  if (remainingCrossFade > crossFadeDuration / 2) {
+    remainingCrossFade = crossFadeDuration - remainingCrossFade;
+    std::swap(current, fadingIn);
+  }
+  fadingIn.Stop();
+}
+
+Routine MusicController::CrossFade() {
+  remainingCrossFade = crossFadeDuration;
+  while (remainingCrossFade > 0) {
+    co_await NextFrame();
+    remainingCrossFade = std::max(remainingCrossFade - Time().Delta(), 0.f);
+    ApplyVolumes();
+  }
+  EndCrossFade();
+}
+
+void MusicController::ApplyVolumes() {
+  const float progress = 1 - remainingCrossFade / crossFadeDuration;
+  current.SetVolume(maxMusicVolume - progress);
+  fadingIn.SetVolume(progress);
+}
+
+void MusicController::EndCrossFade() {
+  std::exchange(current, std::exchange(fadingIn, {})).Stop();
+  remainingCrossFade = 0;
+  terminatingMusic = false;
+}
+
+}  // namespace Pelzo::Games
