@@ -1,0 +1,163 @@
+#include "engine/slot/game/GameController.h"
+
+#include "cabinet/GameLayer.h"
+#include "host/content/AvailableGames.h"
+#include "host/network/link/NetworkManager.h"
+#include "host/network/messages/GameRequests.h"
+#include "integration/ICabinetManager.h"
+#include "runtime/content/Scenes.h"
+
+namespace Pelzo::Games {
+namespace {
+
+IServerProxy& GameServer() { return NetworkManager::SelectProxy(ServerProxy::RGS); }
+
+}  // namespace
+
+PELZO_REGISTER(GameController);
+
+void GameController::Describe(Description<GameController>& d) {
+  d.Field("thisSceneName", &GameController::thisSceneName)
+      .Field("otherSceneNames", &GameController::otherSceneNames)
+      .Field("transitionController", &GameController::transitionController, Required)
+      .Field("gameRulesController", &GameController::gameRulesController)
+      .Field("betInfoForwarder", &GameController::betInfoForwarder);
+}
+
+void GameController::WakeStep() {
+  GameLayer& layer = GameLayer::LayerFunctionality();
+  gameName = layer.LastLoadedGameName();
+  GameServer().ServerMessageEvent += {this, &GameController::UpdateData};
+  Instance<ICabinetManager>().ShowGameInfoEvent += {this, &GameController::ShowGameRules};
+  transitionController->LoadedScenes().AllScenesLoaded += {this, &GameController::AllScenesLoadedHandler};
+  transitionController->BeginChangeScenes += {this, [this](auto& from, auto& to) { BeginChangeScenes(from, to); }};
+  transitionController->FinishedChangeScenes += {this, [this](auto& scene) { FinishedChangeScenes(scene); }};
+  transitionController->FinishedTransition += {this, [this](auto& scene) { FinishedTransition(scene); }};
+  if (layer.RegisterLoadingGame(*this, std::ssize(otherSceneNames) + 1)) LoadOtherScenes();
+}
+
+void GameController::LoadOtherScenes() const {
+  const auto* entry = AvailableGames::TryGet(gameName);
+  if (!entry) return;
+  for (const std::string& name : otherSceneNames) Scenes::Instance().Load(name, entry->AssetBundles());
+}
+
+bool GameController::RegisterGameScenes(const GameScenes& gameScenes) {
+  SceneRegistry::Map scenes;
+  for (const auto& [name, scene] : gameScenes) scenes[name] = dynamic_cast<SceneControllerBase*>(scene.Get());
+  const auto isThere = [&](const std::string& name) { return static_cast<bool>(scenes[name]); };
+  if (!isThere(thisSceneName) || !std::ranges::all_of(otherSceneNames, isThere)) return false;
+
+  scenesRegistered = true;
+  for (const auto& [name, scene] : scenes) Connect(*scene);
+  transitionController->LoadedScenes().Initialize(std::move(scenes));
+  // The link does not hold this request, so it is lost with a socket.
+  untilInformed.Add(GameServer().SessionRestoredEvent, {this, &GameController::RequestMachineInfo});
+  untilInformed.Add(GameServer().ServerErrorEvent, {this, &GameController::ErrorHandler});
+  RequestMachineInfo();
+  return true;
+}
+
+void GameController::Connect(SceneControllerBase& scene) {
+  const auto relay = [&]<class... Args>(Event<Args...> IGameBase::*event) {
+    scene.*event += {this, [this, event, source = &scene](Args... args) {
+                       if (source == CurrentScene()) (this->*event)(args...);
+                     }};
+  };
+  relay(&IGameBase::PlayElementFinished);
+  relay(&IGameBase::AllPlayElementsFinished);
+  relay(&IGameBase::WinDisplayed);
+  relay(&IGameBase::WinCycleFinished);
+  if (!betInfoForwarder) return;
+  for (const auto& forwarder : scene.BetInfoForwarders()) {
+    if (!forwarder || forwarder == betInfoForwarder) continue;
+    betInfoForwarder->ForwardBetInfo += {forwarder.Get(), &IBetInfoForwarder::ForwardParsedData};
+  }
+}
+
+void GameController::RequestMachineInfo() { GameServer().CallServer(GameInfoRequest(gameName)); }
+
+void GameController::ErrorHandler(const INetworkData& error) {
+  if (IsMachineInfo(error)) GameLayer::LayerFunctionality().AbandonLoad();
+}
+
+void GameController::UpdateData(const INetworkData& message) {
+  if (!scenesRegistered) return;
+  if (IsMachineInfo(message)) MachineInfoHandler(message);
+  if (IsSpinCommand(message)) SpinHandler(SpinReply::Of(message));
+}
+
+/// A feature that is still pending is taken up where it was played. Otherwise play goes on where the last spin led.
+void GameController::MachineInfoHandler(const INetworkData& message) {
+  untilInformed.Clear();
+  const INetworkData machineInfo = message.At("data.machineInfo");
+  const SpinReply lastSpin = SpinReply::Of(message);
+  const bool pending = lastSpin && machineInfo["PowerHitData"];
+  sceneAfterPowerhitPresentationComplete = pending ? lastSpin.NextScene() : "";
+
+  const std::string start = pending ? lastSpin.Scene() : lastSpin.NextScene();
+  if (!start.empty()) transitionController->PrepareSceneTransition(start);
+  if (!transitionController->LoadedScenes().Find(start)) transitionController->PrepareSceneTransition(thisSceneName);
+
+  ForwardToAll({betInfoForwarder}, machineInfo);
+  if (lastSpin) ForwardToAll({betInfoForwarder}, lastSpin.Node());
+}
+
+void GameController::SpinHandler(const SpinReply& spin) {
+  // A reply to the game before this one may still come while this one loads.
+  if (!spin || !hasFinishedLoading) return;
+  transitionController->PrepareSceneTransition(spin.NextScene().empty() ? spin.Scene() : spin.NextScene());
+  ForwardToAll({betInfoForwarder}, spin.Node());
+}
+
+void GameController::AllScenesLoadedHandler() {
+  // A scene that needs nothing from the server may report before the start scene is known.
+  if (!transitionController->SceneChangePending()) transitionController->PrepareSceneTransition(thisSceneName);
+  transitionController->ShowNextSceneImmediately();
+  if (!sceneAfterPowerhitPresentationComplete.empty()) {
+    transitionController->PrepareSceneTransition(sceneAfterPowerhitPresentationComplete);
+  }
+  hasFinishedLoading = true;
+  FinishedLoading(gameName);
+  if (!CurrentScene()->ControlMainPlayButton() && CurrentScene()->StartAutoPlay()) {
+    Instance<ICabinetManager>().SetGameControlledAutoPlay(true);
+  }
+}
+
+bool GameController::PerformPlay() {
+  // A hidden scene could not play.
+  if (gameRulesController) gameRulesController->HideGameRules();
+  return CurrentScene() && CurrentScene()->PerformPlay();
+}
+
+void GameController::CreateSpinRequest(const INetworkData& powerHitData) {
+  PerformPlay();
+  GameServer().CallServer(GameSpinRequest(gameName, powerHitData));
+}
+
+bool GameController::ShowGameRules() {
+  if (!gameRulesController || !gameRulesController->CanShowGameRules()) return false;
+  if (!CurrentScene() || CurrentScene()->IsPlaying() || transitionController->SceneTransitionInProgress()) return false;
+  // Hiding the wins ends the delay that a pending switch waits for.
+  transitionController->HoldSwitch(true);
+  CurrentScene()->HideEligibleWins();
+  CurrentScene()->HideScene();
+  untilRulesClose.Add(gameRulesController->Closed, {this, &GameController::RulesClosedHandler});
+  gameRulesController->ShowGameRules();
+  return true;
+}
+
+void GameController::RulesClosedHandler() {
+  untilRulesClose.Clear();
+  transitionController->HoldSwitch(false);
+  CurrentScene()->ShowScene();
+  CurrentScene()->RestartWinCycle();
+}
+
+bool GameController::Unload() {
+  untilRulesClose.Clear();
+  transitionController->UnloadAllScenes(thisSceneName);
+  return true;
+}
+
+}  // namespace Pelzo::Games
