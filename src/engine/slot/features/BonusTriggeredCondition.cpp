@@ -1,0 +1,25 @@
+#include "engine/slot/features/BonusTriggeredCondition.h"
+
+namespace Pelzo::Games {
+
+PELZO_REGISTER(BonusTriggeredCondition);
+
+void BonusTriggeredCondition::Describe(Description<BonusTriggeredCondition>& d) {
+  d.Field("dataForwarder", &BonusTriggeredCondition::dataForwarder)
+      .Field("nextSceneName", &BonusTriggeredCondition::nextSceneName)
+      .Field("currentLocationName", &BonusTriggeredCondition::currentLocationName)
+      .Field("nextLocationPathName", &BonusTriggeredCondition::nextLocationPathName);
+}
+
+void BonusTriggeredCondition::WakeStep() {
+  if (dataForwarder) dataForwarder->onDataReceived += {this, &BonusTriggeredCondition::DataHandler};
+}
+
+void BonusTriggeredCondition::DataHandler(const ForwarderData& data) {
+  data.FetchData(nextLocationPathName, nextLocation);
+  const bool counts = nextSceneName.empty() || std::ranges::count(nextSceneName, nextLocation) > 0;
+  // The machine's info comes before any spin, and names no scene.
+  SetPasses(!nextLocation.empty() && nextLocation != currentLocationName && counts);
+}
+
+}  // namespace Pelzo::Games
