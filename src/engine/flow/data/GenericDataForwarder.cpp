@@ -11,7 +11,7 @@ void GenericDataForwarderBase::Describe(Description<GenericDataForwarderBase>& d
 }
 
 void GenericDataForwarder::Describe(Description<GenericDataForwarder>& d) {
-  d.Base<GenericDataForwarderBase>().Field("dataPieces", &GenericDataForwarder::dataPieces);
+  d.Field("dataPieces", &GenericDataForwarder::dataPieces).Base<GenericDataForwarderBase>();
 }
 
 void GenericDataForwarderBase::ForwardData(const INetworkData& networkData) {

@@ -1,0 +1,78 @@
+#include "engine/slot/dash/DashDataUpdaterBase.h"
+
+#include "engine/flow/contract/GameLoadUtility.h"
+#include "integration/ICasinoManager.h"
+#include "model/ClampedSum.h"
+
+namespace Pelzo::Games {
+
+void GenericDataOrganizer::Describe(Description<GenericDataOrganizer>& d) {
+  d.Field("customData", &GenericDataOrganizer::customData, Required)
+      .Field("itemValueNames", &GenericDataOrganizer::itemValueNames);
+}
+
+std::int64_t GenericDataOrganizer::GetTotal() const {
+  std::int64_t total = 0;
+  for (const std::string& name : itemValueNames) {
+    total = Casino::ClampedSum(total, customData->Data().Coins(name).value_or(0));
+  }
+  return total;
+}
+
+void DashDataUpdaterBase::Describe(Description<DashDataUpdaterBase>& d) {
+  d.Field("customDataList", &DashDataUpdaterBase::customDataList)
+      .Field("fadeOutWinOnNewSpin", &DashDataUpdaterBase::fadeOutWinOnNewSpin)
+      .Field("incrementWinMeter", &DashDataUpdaterBase::incrementWinMeter)
+      .Field("freePlay", &DashDataUpdaterBase::freePlay);
+}
+
+bool DashDataUpdaterBase::IsLive() const { return IsActiveAndEnabled() && GameLoadUtility::GameLoaded(); }
+
+void DashDataUpdaterBase::ForwardData(const INetworkData& spin) {
+  if (!IsLive()) return;
+  spin.Read("SpinResult.Winnings.Total", currentSpin.SpinWinnings);
+  spin.Read("PresentationEffects.WinThreshold", currentSpin.WinThreshold);
+}
+
+void DashDataUpdaterBase::SetInstanceValues(bool freePlayOnly) {
+  if (!IsLive()) return;
+  currentSpin.FreePlay = freePlay;
+  Cabinet().SetFadeOutWinOnNewSpin(fadeOutWinOnNewSpin);
+  Cabinet().SetIncrementScore(incrementWinMeter);
+  if (freePlayOnly) {
+    Cabinet().SetFreePlay(freePlay);
+  } else {
+    Cabinet().SetSpinResult(currentSpin);
+  }
+  Cabinet().SetTransitioning(false);
+}
+
+const GenericDataOrganizer* DashDataUpdaterBase::CustomData(std::string_view name) const {
+  for (const auto& [key, organizer] : customDataList) {
+    if (key == name) return &organizer;
+  }
+  return nullptr;
+}
+
+std::int64_t DashDataUpdaterBase::CustomTotal(std::string_view name) const {
+  const GenericDataOrganizer* organizer = CustomData(name);
+  return organizer ? organizer->GetTotal() : 0;
+}
+
+std::int64_t DashDataUpdaterBase::BaseGameWin() const {
+  return CustomData(BASE_GAME_WIN) ? CustomTotal(BASE_GAME_WIN) : currentSpin.SpinWinnings;
+}
+
+void DashDataUpdaterBase::SetRoundWin(std::int64_t baseGameWin, std::int64_t bonusWin) {
+  currentSpin.FreePlay = false;
+  currentSpin.TotalWinnings = currentSpin.SpinWinnings = Casino::ClampedSum(baseGameWin, bonusWin);
+  Cabinet().SetSpinResult(currentSpin);
+  Cabinet().SetIncrementScore(false);
+  ReleaseWithheldCoins();
+}
+
+void DashDataUpdaterBase::ReleaseWithheldCoins() {
+  if (auto* host = Existing<ICasinoManager>()) host->WithholdCoinsFromPlayerBalance(0);
+}
+
+}  // namespace Pelzo::Games

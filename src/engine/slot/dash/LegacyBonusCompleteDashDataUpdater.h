@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/flow/forwarders/WinsForwarder.h"
+#include "engine/slot/dash/LegacyDashDataUpdater.h"
+#include "engine/slot/game/TransitionController.h"
+#include "engine/slot/rules/GameRulesController.h"
+#include "engine/slot/wins/IWinCycleController.h"
+
+namespace Pelzo::Games {
+
+/// For a base game with bonuses. A spin that starts one is not rolled up. When the scene is shown again and the lobby's
+/// popups are through, that spin's win is presented with the bonus's total. The scene's flows must switch the roll-up
+/// on again, with a `DelayedEnableRollup`.
+class LegacyBonusCompleteDashDataUpdater : public LegacyDashDataUpdater {
+ public:
+  static void Describe(Description<LegacyBonusCompleteDashDataUpdater>& d);
+
+  void ForwardData(const INetworkData& spin) override;
+
+ protected:
+  void WakeStep() override;
+  void SetInstanceValuesWhenEnabled() override;
+  /// Whether the scene's being shown may be the return from a bonus.
+  virtual bool TransitionedToNewScene() const;
+  virtual void SaveBonusTotalWin(const std::string& bonusWinName) { currentBonusTotalWin = CustomTotal(bonusWinName); }
+  virtual void Instance_PopupQueueFinishedEvent();
+  virtual void WinsForwarder_ForwardWins(const WinList& wins);
+  virtual void OnBonusInitiation();
+  virtual void OnGameRulesOpened();
+
+  Ref<TransitionController> transitionController;
+  std::int64_t currentBonusTotalWin = 0;
+  bool bonusTriggered = false;
+
+ private:
+  void DropPresentation();
+
+  Ref<IWinCycleController> winCycleController;
+  Ref<WinsForwarder> winsForwarder;
+  Ref<GameRulesController> gameRulesController;
+  std::vector<std::string> bonusWinNames;
+
+  /// The win among the last spin's that starts a bonus, until that has been presented.
+  std::optional<std::string> currentBonusWinName;
+  std::int64_t baseGameWin = 0;
+  Subscriptions untilPopupsFinish;
+  bool presentationPending = false;
+};
+
+}  // namespace Pelzo::Games
