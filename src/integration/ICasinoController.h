@@ -74,6 +74,7 @@ class ICasinoController {
   virtual void SpinSequenceStarted(std::int64_t spinWager, bool freeGames) = 0;
   virtual void SpinSequenceComplete(bool enableInterface) = 0;
   virtual void UpdateBetIndex(int betIndex, bool maxBet) = 0;
+  /// A roll-up of that duration has begun.
   virtual void UpdateCoinBalance(float duration) = 0;
   virtual void UpdateExperience() = 0;
   virtual void UpdateTournamentScore() = 0;

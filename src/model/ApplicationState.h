@@ -8,7 +8,7 @@ namespace Pelzo::Casino {
 
 enum class Scene { Bonus, Game, Lobby, Login };
 
-/// Where the player is and what the lobby may do. The lobby, the host and the casino model all write it.
+/// Where the player is and what the lobby may do. Anyone may read it; it is changed only through its operations.
 struct ApplicationState : Singleton<ApplicationState> {
   /// The lobby may show the next event.
   bool Idle = false;
@@ -18,6 +18,23 @@ struct ApplicationState : Singleton<ApplicationState> {
   bool GameBonusResultsQueued = false;
   /// `Game` when the last spin leads to the base game, otherwise `Bonus`.
   Scene NextScene = Scene::Bonus;
+
+  bool InGame() const { return CurrentScene == Scene::Game; }
+  /// Whether a bonus is still to be played, or its results are still to be shown.
+  bool IsBonusPending() const { return NextScene == Scene::Bonus || GameBonusResultsQueued; }
+
+  // By the casino model.
+
+  void AwaitLogin();
+  void NoteSpinResult(bool fromBaseGame, bool toBaseGame);
+
+  // By the lobby. Its locks decide whether it is idle.
+
+  void NoteIdle(bool idle) { Idle = idle; }
+  void EnterLobby() { CurrentScene = Scene::Lobby; }
+  void ChooseGame(std::string gameId) { CurrentGameId = std::move(gameId); }
+  void EnterGame() { CurrentScene = Scene::Game; }
+  void BonusResultsShown() { GameBonusResultsQueued = false; }
 };
 
 }  // namespace Pelzo::Casino

@@ -35,10 +35,7 @@ SessionReport::Player Report(const PlayerModel& player) {
 
 }  // namespace
 
-CasinoModel::CasinoModel() {
-  GetApplicationState().CurrentScene = Scene::Login;
-  GetApplicationState().Idle = false;
-}
+CasinoModel::CasinoModel() { GetApplicationState().AwaitLogin(); }
 
 void CasinoModel::UpdateData(const INetworkData& message) {
   static const CommandTable<CasinoModel> commands{
@@ -120,12 +117,7 @@ void CasinoModel::StoreInventoryHandler(const INetworkData& message) { inventory
 
 void CasinoModel::SpinHandler(const INetworkData& message) {
   const INetworkData result = message.At("data.spinResult");
-  const bool fromBaseGame = result.Text("Location.Scene") == "BaseGame";
-  const bool toBaseGame = result.Text("NextLocation.Scene") == "BaseGame";
-
-  ApplicationState& state = GetApplicationState();
-  state.NextScene = toBaseGame ? Scene::Game : Scene::Bonus;
-  if (toBaseGame && !fromBaseGame) state.GameBonusResultsQueued = true;
+  GetApplicationState().NoteSpinResult(result.Text("Location.Scene") == "BaseGame", result.Text("NextLocation.Scene") == "BaseGame");
 }
 
 void CasinoModel::SpinToWinProgressHandler(const INetworkData& message) {

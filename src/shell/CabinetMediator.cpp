@@ -39,11 +39,7 @@ void SetDashFonts(ICabinetManager& cabinet) {
   }
 }
 
-/// Whether a bonus is still to be played, or its results are still to be shown.
-bool IsBonusPending() {
-  const ApplicationState& state = CasinoModel::GetApplicationState();
-  return state.NextScene == Scene::Bonus || state.GameBonusResultsQueued;
-}
+bool IsBonusPending() { return CasinoModel::GetApplicationState().IsBonusPending(); }
 
 }  // namespace
 
@@ -72,7 +68,6 @@ void CabinetMediator::CabinetStartSpinHandler() {
 }
 
 void CabinetMediator::CabinetWinRollupStartedHandler(float duration) {
-  CasinoModel::GetApplicationState().Idle = false;
   lobby->UpdateCoinBalance(duration);
   lobby->UpdateTournamentScore();
 }

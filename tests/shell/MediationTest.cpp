@@ -66,9 +66,7 @@ TEST_F(Mediation, ASpinGoesOutOnlyWhenTheLobbyAndTheLinkAllowIt) {
 TEST_F(Mediation, TheInterfaceComesBackAfterARollUpOnlyWhenNothingElseIsToCome) {
   ApplicationState& state = CasinoModel::GetApplicationState();
   state.NextScene = Scene::Game;
-  state.Idle = true;
   cabinet->WinRollupStartedEvent(2);
-  EXPECT_FALSE(state.Idle);
   cabinet->WinRollupCompleteEvent(false);
   cabinet->GameControlledAutoPlayEvent(true);
   cabinet->GameControlledAutoPlayEvent(false);
