@@ -16,7 +16,7 @@ void Canvas::Describe(Description<Canvas>& d) {
 
 float Canvas::ScaleFactor() const {
   if (const Canvas* outer = Outer()) return outer->ScaleFactor();
-  const Vec2 ratio = Screen::Instance().size / referenceResolution;
+  const Vec2 ratio = Screen::Instance().size * viewport.Size() / referenceResolution;
   if (!matchWeight) return std::min(ratio.x, ratio.y);
   // Mixed as powers, so that twice the width and half the height cancel out at a weight of one half.
   return std::pow(ratio.x, 1 - *matchWeight) * std::pow(ratio.y, *matchWeight);
@@ -41,8 +41,8 @@ void Canvas::FitScreen() {
   UiRect& rect = *Owner().GetRect();
   rect.pivot = Vec2(0.5f);
   GetTransform().scale = Vec3(factor);
-  GetTransform().SetWorldPosition(Vec3(screen / 2.f, 0));
-  rect.SetSize(screen / factor);
+  GetTransform().SetWorldPosition(Vec3(screen * viewport.Center(), 0));
+  rect.SetSize(screen * viewport.Size() / factor);
 }
 
 }  // namespace Pelzo

@@ -8,6 +8,11 @@ namespace Pelzo {
 
 PELZO_REGISTER(ScreenDim);
 
+void ScreenDim::SetShown(bool shown) {
+  if (shown && HiddenOrHiding()) Show();
+  if (!shown && ShownOrShowing()) Hide();
+}
+
 void ScreenDim::StartStep() {
   ReversableAnimatedComponent::StartStep();
   const UiRect* rect = Owner().GetRect();

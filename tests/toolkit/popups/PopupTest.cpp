@@ -1,6 +1,7 @@
 #include "model/CasinoModel.h"
 #include "runtime/pointer/Collider.h"
 #include "tests/support/Picture.h"
+#include "runtime/core/UiRect.h"
 #include "tests/toolkit/popups/PopupStage.h"
 #include "toolkit/popups/PopupCTACoinAwardComponent.h"
 #include "toolkit/popups/PopupCTACountdownComponent.h"
@@ -195,7 +196,7 @@ TEST_F(PopupTest, TheDimDarkensAndBlocksWhatLiesBehindItUntilItHasHidden) {
   Tap(*behind.CTAButton);
   EXPECT_EQ(TakeEvents(), "");
   EXPECT_LT(Picture().At(*behind.CloseButton).r, bright.r / 2);
-  EXPECT_EQ(collider.size, Vec2(1280, 720));
+  EXPECT_EQ(collider.size, dim.Owner().GetRect()->Size());
 
   HideFully(dim);
   Tap(*behind.CTAButton);
