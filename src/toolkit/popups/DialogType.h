@@ -1,25 +1,10 @@
 #pragma once
 
+#include <boost/describe/enum.hpp>
+
 namespace Pelzo {
 
 /// The modal dialogs that the lobby shows.
-enum class DialogType {
-  None,
-  ErrorAssetLoad,
-  ErrorConcurrency,
-  ErrorConnectionTimeout,
-  ErrorGeneric,
-  FacebookSignOut,
-  GameLoadFailed,
-  GiftCardPrompt,
-  IapFailedToInit,
-  LoggingIn,
-  PromoLinkClaimed,
-  PromoLinkExpired,
-  PurchaseFailure,
-  PurchaseProcessing,
-  PurchaseSuccess,
-  Reconnecting,
-};
+BOOST_DEFINE_ENUM_CLASS(DialogType, None, ErrorAssetLoad, ErrorConcurrency, ErrorConnectionTimeout, ErrorGeneric, FacebookSignOut, GameLoadFailed, GiftCardPrompt, IapFailedToInit, LoggingIn, PromoLinkClaimed, PromoLinkExpired, PurchaseFailure, PurchaseProcessing, PurchaseSuccess, Reconnecting)
 
 }  // namespace Pelzo
