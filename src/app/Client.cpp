@@ -4,6 +4,7 @@
 #include "host/services/desktop/DesktopServices.h"
 #include "runtime/content/Bundles.h"
 #include "runtime/content/Scenes.h"
+#include "shell/CasinoManager.h"
 
 namespace Pelzo {
 namespace {
@@ -19,6 +20,8 @@ void StartClient(const std::filesystem::path& shippedContent) {
   ProvideDesktopServices();
   App().Provide<ICabinetManager, StandInCabinet>();
   App().Provide<IProgressiveManager, StandInProgressives>();
+  // The lobby stands below the host, and finds it by its interface.
+  Casino::CasinoManager::Instance();
   OpenShippedScene(shippedContent, "application_lobby", "Lobby");
 }
 

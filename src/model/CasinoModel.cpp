@@ -117,7 +117,8 @@ void CasinoModel::StoreInventoryHandler(const INetworkData& message) { inventory
 
 void CasinoModel::SpinHandler(const INetworkData& message) {
   const INetworkData result = message.At("data.spinResult");
-  GetApplicationState().NoteSpinResult(result.Text("Location.Scene") == "BaseGame", result.Text("NextLocation.Scene") == "BaseGame");
+  GetApplicationState().NoteSpinResult(result.Text("Location.Scene") == "BaseGame",
+                                       result.Text("NextLocation.Scene") == "BaseGame");
 }
 
 void CasinoModel::SpinToWinProgressHandler(const INetworkData& message) {

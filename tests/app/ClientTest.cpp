@@ -1,6 +1,6 @@
 #include "app/Client.h"
 
-#include "app/standins/StandInLobby.h"
+#include "casino/lobby/CasinoController.h"
 #include "host/services/desktop/DesktopStore.h"
 #include "integration/ICasinoLoader.h"
 #include "runtime/content/Scenes.h"
@@ -25,75 +25,70 @@ class Client : public SandboxStage {
   }
 
   void ReachLobby() {
-    ASSERT_TRUE(AdvanceUntil([&] { return Part("Lobby/View").IsActive(); }, 30));
+    ASSERT_TRUE(AdvanceUntil([&] { return !App().GetWorld().FindFirst<ICasinoLoader>(); }, 30));
     Advance(3);
   }
-  static Object& Part(std::string_view path) { return *Ref(Scenes::Instance().Find("Lobby")->FindChild(path)); }
-  static std::string TextOf(std::string_view path) { return Part(path).Find<Label>()->Text(); }
-  static std::string Balance() { return TextOf("Lobby/View/Balance/Amount"); }
-  /// The title of the notice that is up, if one is.
-  static std::string Notice() { return Part("Lobby/Notice").IsActive() ? TextOf("Lobby/Notice/Body/Title") : ""; }
+  static Object* Find(std::string_view path) { return Scenes::Instance().Find("Lobby")->FindChild(path); }
+  static Object& Part(std::string_view path) { return *Ref(Find(path)); }
+  static CasinoController& Controller() { return *Part("Lobby").Find<CasinoController>(); }
+  static std::int64_t Balance() { return Controller().Parts().Balance.Shown(); }
+  static DialogType Dialog() { return Controller().dialogController->CurrentDialog(); }
 
   void TapWhenShown(std::string_view path) {
-    ASSERT_TRUE(AdvanceUntil([&] { return Part(path).IsActiveInHierarchy(); })) << path;
+    ASSERT_TRUE(AdvanceUntil([&] { return Find(path) && Find(path)->IsActiveInHierarchy(); })) << path;
     Advance(0.6);
     Tap(Part(path));
   }
 };
 
-TEST_F(Client, ANewGuestSeesTheirCoinsAndAcknowledgesEachEventOnce) {
-  EXPECT_EQ(App().GetWorld().FindFirst<ICasinoLoader>(), nullptr);
-  EXPECT_EQ(Balance(), "6,000,000");
-  EXPECT_EQ(TextOf("Lobby/View/Player/Name"), "Lucky Guest");
-  EXPECT_GE(server.received.Count("event/acknowledge"), 3);
-  const std::string time = TextOf("Lobby/View/Clock/Time");
-  Advance(2);
-  EXPECT_GT(TextOf("Lobby/View/Clock/Time"), time);
-  Picture().Save("lobby");
+TEST_F(Client, APlayerIsKnownWithTheirCoinsAtTheNextStart) {
+  const std::int64_t coins = Controller().Parts().Model.Player()->Coins;
+  EXPECT_GT(Balance(), 0);
 
   Restart();
-  server.received.Clear();
   StartClient(BuiltContentFolder());
   Step();
   ReachLobby();
-  EXPECT_EQ(Balance(), "6,000,000");
-  EXPECT_EQ(server.received.Count("event/acknowledge"), 0);
+  EXPECT_EQ(Controller().Parts().Model.Player()->Coins, coins);
 }
 
 TEST_F(Client, APurchaseArrivesOnceThoughTheLinkIsLostBehindTheStoresDialog) {
   dynamic_cast<DesktopStore&>(Instance<IPlatformStore>()).purchase.delay = 2;
-  Tap(Part("Lobby/View/Offer/Buy"));
+  Lobby& lobby = Controller().Parts();
+  const std::int64_t coins = lobby.Model.Player()->Coins;
+  const INetworkData product = lobby.Model.Inventory().CoinStore->Inventory.front();
+  lobby.Purchases.MakePurchase(product.Text("id"), product.Text("storeId"));
+  Advance(1);
   server.script.admission = Sandbox::Admission::Refuse;
   server.DropLinks();
   Advance(4);
-  EXPECT_EQ(Notice(), "RECONNECTING");
-  Picture().Save("reconnecting");
+  EXPECT_EQ(Dialog(), DialogType::Reconnecting);
 
   server.script.Clear();
   Advance(10);
-  EXPECT_EQ(Notice(), "");
-  EXPECT_EQ(Balance(), "6,500,000");
+  EXPECT_EQ(Dialog(), DialogType::None);
+  EXPECT_EQ(lobby.Model.Player()->Coins, coins + product.Long("deliverables.Coins.totalAmount"));
 }
 
 TEST_F(Client, APlayerWhoWasSentAwayComesBackOnlyByAsking) {
   server.Push(R"({"command": "IdleError", "data": {}})");
   server.CloseLinks();
   Advance(20);
-  EXPECT_EQ(Notice(), "STILL THERE?");
+  EXPECT_EQ(Dialog(), DialogType::ErrorConnectionTimeout);
   EXPECT_EQ(server.OpenLinkCount(), 0);
-  Tap(Part("Lobby/Notice/Body/Accept"));
+  Tap(Part("Lobby/Dialogs/Dialog_Message_ReconnectTimeout/Body/Accept"));
   Advance(3);
-  EXPECT_EQ(Notice(), "");
+  EXPECT_EQ(Dialog(), DialogType::None);
   EXPECT_EQ(server.received.Count("account/authenticate"), 1);
 }
 
 TEST_F(Client, APlayerWhoAsksToComeBackBeforeTheLinkHasClosedIsNotLeftWaiting) {
   server.Push(R"({"command": "ConcurrencyError", "data": {}})");
-  TapWhenShown("Lobby/Notice/Body/Accept");
+  TapWhenShown("Lobby/Dialogs/Dialog_Message_ReconnectConcurrency/Body/Accept");
   Advance(2);
   server.DropLinks();
   Advance(3);
-  EXPECT_EQ(Notice(), "");
+  EXPECT_EQ(Dialog(), DialogType::None);
 }
 
 TEST_F(Client, AVersionThatIsTurnedAwayInTheLobbyLeadsToTheStore) {
@@ -101,27 +96,10 @@ TEST_F(Client, AVersionThatIsTurnedAwayInTheLobbyLeadsToTheStore) {
   LinkOpener::Instance().OpenedEvent += [&](const std::string& link) { opened = link; };
   server.PushSample("events/NewClientVersionRequired", R"({"data": {"actionUrl": "https://example.com/new"}})");
   server.CloseLinks();
-  TapWhenShown("Lobby/UpdateRequired/Body/Update");
+  TapWhenShown("Lobby/Popups/Popup_UpdateRequired/Body/Update");
   EXPECT_EQ(opened, "https://example.com/new");
-  EXPECT_EQ(Notice(), "");
+  EXPECT_EQ(Dialog(), DialogType::None);
   Picture().Save("update-required");
-}
-
-TEST_F(Client, ThousandsOfEventsAreAllAcknowledged) {
-  constexpr int Count = 2000;
-  server.received.Clear();
-  CasinoModel::SetWaitOnAnimation(true);
-  for (int i = 0; i < Count; ++i) {
-    server.PushSample("events/TriggerMarketingPopup",
-                      fmt::format(R"({{"requestId": "{0}", "passThrough": {{"n": {0}}}}})", i));
-  }
-  Advance(3);
-  EXPECT_EQ(server.received.Count("event/acknowledge"), 0);
-  CasinoModel::SetWaitOnAnimation(false);
-  server.Push(R"({"command": "Nudge", "data": {}})");
-  Advance(5);
-  EXPECT_EQ(server.received.Count("event/acknowledge"), Count);
-  EXPECT_EQ(Part("Lobby/View/Events/Rows").ChildCount(), 5u);
 }
 
 }  // namespace

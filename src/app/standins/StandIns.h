@@ -3,7 +3,7 @@
 #include "integration/ICabinetManager.h"
 #include "integration/IProgressiveManager.h"
 
-// This folder holds the places of the lobby, the cabinet and the jackpots. Each stand-in goes when the real one comes.
+// This folder holds the places of the cabinet and the jackpots. Each stand-in goes when the real one comes.
 
 namespace Pelzo {
 

@@ -5,6 +5,8 @@
 namespace Pelzo {
 
 /// The modal dialogs that the lobby shows.
-BOOST_DEFINE_ENUM_CLASS(DialogType, None, ErrorAssetLoad, ErrorConcurrency, ErrorConnectionTimeout, ErrorGeneric, FacebookSignOut, GameLoadFailed, GiftCardPrompt, IapFailedToInit, LoggingIn, PromoLinkClaimed, PromoLinkExpired, PurchaseFailure, PurchaseProcessing, PurchaseSuccess, Reconnecting)
+BOOST_DEFINE_ENUM_CLASS(DialogType, None, ErrorAssetLoad, ErrorConcurrency, ErrorConnectionTimeout, ErrorGeneric,
+                        FacebookSignOut, GameLoadFailed, GiftCardPrompt, IapFailedToInit, LoggingIn, PromoLinkClaimed,
+                        PromoLinkExpired, PurchaseFailure, PurchaseProcessing, PurchaseSuccess, Reconnecting)
 
 }  // namespace Pelzo

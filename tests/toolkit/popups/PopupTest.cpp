@@ -1,7 +1,7 @@
 #include "model/CasinoModel.h"
+#include "runtime/core/UiRect.h"
 #include "runtime/pointer/Collider.h"
 #include "tests/support/Picture.h"
-#include "runtime/core/UiRect.h"
 #include "tests/toolkit/popups/PopupStage.h"
 #include "toolkit/popups/PopupCTACoinAwardComponent.h"
 #include "toolkit/popups/PopupCTACountdownComponent.h"

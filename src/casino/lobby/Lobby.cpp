@@ -1,0 +1,68 @@
+#include "casino/lobby/Lobby.h"
+
+#include "casino/lobby/LobbyScene.h"
+#include "host/network/messages/CommandTable.h"
+#include "host/network/messages/LobbyRequests.h"
+#include "host/network/messages/ServerCommands.h"
+
+namespace Pelzo::Casino {
+namespace {
+
+using Message = const INetworkData&;
+
+void GiftsCollected(Lobby& lobby) {
+  lobby.Balance.Show({.showOverlay = true});
+  lobby.Hints.Complete(Hint::Gifts);
+}
+
+void SpinFailed(Lobby& lobby) {
+  lobby.Balance.Show({.duration = 0});
+  lobby.Spins.SpinSequenceComplete(true);
+}
+
+}  // namespace
+
+Lobby::Lobby(ICasinoController& host, Component& runner, LobbyScene& scene)
+    : Host(host), Runner(runner), Layout(scene), Music(*scene.music), Views(*scene.popupContainer) {}
+
+void Lobby::Acknowledge(const INetworkData& passThrough) const {
+  if (!passThrough.IsNull()) Send(AcknowledgeEventRequest(passThrough));
+}
+
+void Lobby::UpdateData(const INetworkData& message) {
+  using namespace ServerEvents;
+  static const CommandTable<Lobby> commands{
+      {ServerCommands::Logins, [](Lobby& l) { l.Logins.LoginReplyHandler(); }},
+      {ServerCommands::AuthenticateUser, [](Lobby& l) { l.Link.SessionRestored(); }},
+      {ConcurrencyError, [](Lobby& l) { l.Link.SentAway(DialogType::ErrorConcurrency); }},
+      {IdleError, [](Lobby& l) { l.Link.SentAway(DialogType::ErrorConnectionTimeout); }},
+      {NewClientVersionRequired, [](Lobby& l, Message m) { l.Link.UpdateRequired(m); }},
+      {ServerCommands::ReturnToLobby, [](Lobby& l) { l.Games.UnloadGameAndLaunchLobby(); }},
+      {ServerCommands::CollectGifts, GiftsCollected},
+      {ServerCommands::HourlyBonusCollect, [](Lobby& l) { l.HourlyBonus.CollectedHandler(); }},
+      {BatchedProductDelivery, [](Lobby& l, Message m) { l.Purchases.DeliveryHandler(m); }},
+      {PurchaseValidationSuccess, [](Lobby& l, Message m) { l.Purchases.SuccessHandler(m); }},
+      {PurchaseValidationFailure, [](Lobby& l, Message m) { l.Purchases.FailureHandler(m); }},
+  };
+
+  if (!message["data"]) return;
+  Model.UpdateData(message);
+  Views.MessageEvent(message);
+  commands.Dispatch(*this, message);
+  Queue.ExecuteEventQueue();
+}
+
+void Lobby::HandleServerError(const INetworkData& errorData) {
+  static const CommandTable<Lobby> commands{
+      {ServerCommands::LoginEmail, [](Lobby& l) { l.Logins.FailedEvent(); }},
+      {ServerCommands::LoginFacebook, [](Lobby& l) { l.Logins.FacebookLoginFailed(); }},
+      {ServerCommands::Spins, SpinFailed},
+      {ServerCommands::ReturnToLobby, [](Lobby& l) { l.Games.StayInGame(); }},
+      {ServerCommands::HourlyBonusCollect, [](Lobby& l) { l.HourlyBonus.GiveUp(); }},
+  };
+
+  Views.ServerErrorEvent(errorData);
+  commands.Dispatch(*this, errorData);
+}
+
+}  // namespace Pelzo::Casino

@@ -1,0 +1,66 @@
+#include "casino/lobby/LobbyLink.h"
+
+#include "casino/lobby/Lobby.h"
+#include "host/network/messages/ServerCommands.h"
+#include "model/events/ServerEventTable.h"
+
+namespace Pelzo::Casino {
+
+LobbyLink::LobbyLink(Lobby& lobby) : lobby(lobby) {
+  lobby.Dialogs.HidingEvent += {this, &LobbyLink::DialogHidingHandler};
+  lobby.Dialogs.HiddenEvent += {this, [this](DialogType type, std::optional<bool>) { DialogHiddenHandler(type); }};
+}
+
+void LobbyLink::ShowConnectingDialog() {
+  if (lobby.Views.IsUp(LobbyView::AppUpdateRequired)) return;
+  lobby.Dialogs.Show(DialogType::Reconnecting);
+  NoteLoss();
+}
+
+void LobbyLink::SessionRestored() {
+  isDown = false;
+  lobby.Games.HideSpinner();
+  lobby.Dialogs.Hide(DialogType::Reconnecting);
+  lobby.Balance.ShowAfterLogin();
+}
+
+void LobbyLink::SentAway(DialogType reason) {
+  lobby.Dialogs.Show(reason);
+  NoteLoss();
+  // The next login may well be another player's.
+  lobby.Logins.StartedEvent();
+  lobby.Views.HidePopups();
+  lobby.Games.UnloadGameAndLaunchLobby();
+}
+
+void LobbyLink::UpdateRequired(const INetworkData& message) {
+  auto event = lobby.Model.Events.GetQueuedEventByType(ServerEvents::NewClientVersionRequired, true);
+  if (!event) event = CreateEventData(ServerEvents::NewClientVersionRequired, message["data"]);
+
+  isDown = false;
+  lobby.Spins.StopAutoPlay();
+  lobby.Games.HideSpinner();
+  lobby.Queue.ProcessAndShowComponent(*event, LobbyView::AppUpdateRequired);
+  // These would wait for the server for ever.
+  using enum DialogType;
+  for (const DialogType waiting : {Reconnecting, LoggingIn, PurchaseProcessing}) lobby.Dialogs.Hide(waiting);
+}
+
+void LobbyLink::NoteLoss() {
+  isDown = true;
+  lobby.Spins.StopAutoPlay();
+  lobby.Games.StayInGame();
+  LostEvent();
+}
+
+void LobbyLink::DialogHidingHandler(DialogType type) {
+  if (AsksToReconnect(type)) lobby.Dialogs.Show(DialogType::Reconnecting);
+}
+
+void LobbyLink::DialogHiddenHandler(DialogType type) {
+  if (AsksToReconnect(type)) lobby.Host.UserInitiatedReconnectEvent();
+  // Another dialog has taken its place for a while.
+  if (isDown && !lobby.Dialogs.IsAnyUp()) lobby.Dialogs.Show(DialogType::Reconnecting);
+}
+
+}  // namespace Pelzo::Casino

@@ -1,0 +1,71 @@
+#include "casino/lobby/LobbyLocks.h"
+
+#include "model/ApplicationState.h"
+
+namespace Pelzo::Casino {
+namespace {
+
+template <class... Locks>
+constexpr unsigned AnyOf(Locks... locks) {
+  return ((1u << static_cast<unsigned>(locks)) | ...);
+}
+
+constexpr unsigned ReasonsAgainst(Control control) {
+  using enum Lock;
+  constexpr unsigned Busy = AnyOf(Login, Dialog, Launch, Leaving);
+  constexpr unsigned Modal = Busy | AnyOf(Popup);
+  constexpr unsigned Playing = Modal | AnyOf(Round, Animation);
+
+  // clang-format off
+  switch (control) {
+    case Control::Idle:        return Modal | AnyOf(Spin);
+    case Control::Queue:       return Busy | AnyOf(Spin);
+    case Control::TopHud:      return Playing | AnyOf(GameHoldsTopHud);
+    case Control::Home:        return Playing | AnyOf(GameHoldsTopHud, InLobby);
+    case Control::Footer:      return Modal;
+    case Control::HourlyBonus: return Modal | AnyOf(HourlyBonus);
+    case Control::Carousel:    return Modal | AnyOf(InGame);
+    case Control::Notices:     return AnyOf(Popup);
+    case Control::SideWidgets: return Playing | AnyOf(GameHoldsWidgets);
+    case Control::Leaderboard: return AnyOf(Outcome);
+    case Control::Dash:        return AnyOf(Popup, Leaving);
+    case Control::Count:       break;
+  }
+  // clang-format on
+  return 0;
+}
+
+}  // namespace
+
+LobbyLocks::LobbyLocks() {
+  Take({Lock::Login});
+  Watch(Control::Idle, {this, [](bool idle) { ApplicationState::Instance().NoteIdle(idle); }});
+}
+
+void LobbyLocks::Set(Lock lock, bool on) {
+  held.set(static_cast<std::size_t>(lock), on);
+  Apply();
+}
+
+void LobbyLocks::Change(Locks taken, Locks released) {
+  for (const Lock lock : released) held.reset(static_cast<std::size_t>(lock));
+  for (const Lock lock : taken) held.set(static_cast<std::size_t>(lock));
+  Apply();
+}
+
+bool LobbyLocks::Allows(Control control) const { return (held.to_ulong() & ReasonsAgainst(control)) == 0; }
+
+void LobbyLocks::Watch(Control control, const Callback<bool>& handler) {
+  controls[static_cast<std::size_t>(control)].ChangedEvent += handler;
+  handler(Allows(control));
+}
+
+// A handler may change the locks again: the dash, which comes last for that reason, starts auto-play's next spin.
+void LobbyLocks::Apply() {
+  for (std::size_t i = 0; i < controls.size(); ++i) {
+    const bool allowed = Allows(static_cast<Control>(i));
+    if (std::exchange(controls[i].allowed, allowed) != allowed) controls[i].ChangedEvent(allowed);
+  }
+}
+
+}  // namespace Pelzo::Casino

@@ -1,0 +1,76 @@
+#pragma once
+
+#include <array>
+#include <bitset>
+
+#include "runtime/base/Callback.h"
+
+namespace Pelzo::Casino {
+
+/// A reason why some of the interface does not answer.
+enum class Lock {
+  Login,  ///< Nobody has logged in yet. The lobby holds exactly one of this and the next two.
+  InLobby,
+  InGame,
+  Popup,  ///< From the first popup of a run until the last has hidden.
+  Dialog,
+  Animation,  ///< A widget's clip holds the lobby.
+  Launch,     ///< A game is on its way in.
+  Leaving,    ///< Home was tapped, and the server has yet to answer.
+  Spin,       ///< From a spin's start to the end of its roll-up.
+  Outcome,    ///< From a spin's start to the start of its roll-up, while a new score would give the win away.
+  Round,      ///< From a spin's start until the player has the next move: through auto-play, free games and bonuses.
+  GameHoldsTopHud,
+  GameHoldsWidgets,
+  HourlyBonus,  ///< It is being collected.
+  Count,
+};
+
+/// What the locks act on. LobbyLocks.cpp tells which lock stops which.
+enum class Control {
+  Idle,   ///< `ApplicationState::Idle`.
+  Queue,  ///< The next event may be taken, once the last popup has hidden.
+  TopHud,
+  Home,
+  Footer,
+  HourlyBonus,
+  Carousel,
+  Notices,      ///< The toasts, and the tournament's notifications.
+  SideWidgets,  ///< With the tournament's info button.
+  Leaderboard,  ///< It draws the scores that come.
+  Dash,
+  Count,
+};
+
+/// The one set of reasons why the interface is locked. A control answers while none of its reasons holds, so no part
+/// of the lobby can unlock what another still needs locked.
+class LobbyLocks : public Tracked {
+ public:
+  using Locks = std::initializer_list<Lock>;
+
+  LobbyLocks();
+
+  void Take(Locks locks) { Change(locks, {}); }
+  void Release(Locks locks) { Change({}, locks); }
+  void Set(Lock lock, bool on);
+  /// Both in one step, so that no control comes on in between.
+  void Change(Locks taken, Locks released);
+
+  bool Holds(Lock lock) const { return held[static_cast<std::size_t>(lock)]; }
+  bool Allows(Control control) const;
+  /// Tells the handler whether the control may answer: now, and at every change.
+  void Watch(Control control, const Callback<bool>& handler);
+
+ private:
+  struct Watched {
+    Event<bool> ChangedEvent;
+    bool allowed = false;
+  };
+
+  void Apply();
+
+  std::bitset<static_cast<std::size_t>(Lock::Count)> held;
+  std::array<Watched, static_cast<std::size_t>(Control::Count)> controls;
+};
+
+}  // namespace Pelzo::Casino

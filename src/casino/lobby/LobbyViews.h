@@ -1,0 +1,105 @@
+#pragma once
+
+#include <map>
+
+#include "casino/lobby/ViewRoles.h"
+#include "host/network/messages/INetworkData.h"
+#include "runtime/core/Object.h"
+#include "toolkit/assets/AssetTemplates.h"
+#include "toolkit/panels/IVisualComponent.h"
+
+namespace Pelzo::Casino {
+
+/// The popups, and hosts of popups, that the lobby can show.
+enum class LobbyView {
+  AccountManagement,
+  AppUpdateAvailable,
+  AppUpdateRequired,
+  BigWin,
+  BogoPromo,
+  BonusGameShare,
+  BoosterCoins,
+  CoinStore,
+  CrashOut,
+  DailyBonus,
+  Deal,
+  Gifting,
+  JackpotWin,
+  Marketing,
+  Onboarding,
+  OpenToPublic,
+  PiggyBank,
+  PlayerLevelUp,
+  Privacy,
+  ProgressiveBetSelector,
+  PromoBonusRush,
+  PromoGoodieBag,
+  PromoInviteFriends,
+  PromoPigsInSpace,
+  PromoSpinToWin,
+  PromoStickerCard,
+  PromoXPKapowBonanza,
+  PurchaseAnimation,
+  PushNotificationsEnable,
+  Rating,
+  Rewards,
+  Sales,
+  Settings,
+  SlotUnlocks,
+  Tournament,
+  VipRewards,
+  VipStatusUpgrade,
+  WelcomeOffers,
+};
+
+/// The views that have joined the lobby. Whatever leads to one that has not does nothing, and its events are dropped.
+class LobbyViews {
+ public:
+  explicit LobbyViews(Object& popupContainer) : popupContainer(popupContainer) {}
+
+  /// Every message that has "data", after the model has taken it.
+  Event<const INetworkData&> MessageEvent;
+  Event<const INetworkData&> ServerErrorEvent;
+
+  /// A view that is an `IDataUpdate` gets every message from now on, and an `IEventComponent` its event before it
+  /// shows.
+  void Add(LobbyView name, IVisualComponent& view);
+
+  /// Adds a copy of the template "bundle/Template". Throws when there is none, after the reason was logged.
+  template <class View>
+  View& Create(LobbyView name, std::string_view assetId) {
+    View& view = LoadTemplate<View>(AssetId(assetId)).Instantiate(popupContainer.Get());
+    Add(name, view);
+    return view;
+  }
+
+  /// Adds a host that needs no template, on an object that covers the screen and is off until it is shown.
+  template <class Host>
+  Host& Create(LobbyView name) {
+    Host& host = CreateHostObject(TypeName(typeid(Host))).template Add<Host>();
+    Add(name, host);
+    return host;
+  }
+
+  /// Null when the view has not joined, or does not play that role.
+  template <class Role = IVisualComponent>
+  Role* Find(LobbyView name) const {
+    const auto found = views.find(name);
+    return found == views.end() ? nullptr : dynamic_cast<Role*>(found->second.Get());
+  }
+
+  bool IsUp(LobbyView name) const { return Find(name) && Find(name)->ShownOrShowing(); }
+  void Hide(LobbyView name) const;
+
+  // The account screens, the bet selector and the bonus rush do not count for these two.
+  bool IsPopupShowing() const;
+  void HidePopups() const;
+
+ private:
+  Object& CreateHostObject(std::string name) const;
+
+  Ref<Object> popupContainer;
+  std::map<LobbyView, Ref<IVisualComponent>> views;
+};
+
+}  // namespace Pelzo::Casino

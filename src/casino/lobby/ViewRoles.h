@@ -1,0 +1,63 @@
+#pragma once
+
+#include <string>
+
+#include "model/player/VIPTier.h"
+
+// What the lobby asks of a few of its views besides showing. The view of that `LobbyView` implements the interface.
+
+namespace Pelzo::Casino {
+
+enum class GiftingTab { AskForHelp, CollectGifts, InviteFriends, SendGifts };
+
+class IGiftingPopup {
+ public:
+  virtual ~IGiftingPopup() = default;
+  /// With `useArrayData`, the tab for collecting gives way to that for asking when no gift waits.
+  virtual void SetTabState(GiftingTab tab, bool useArrayData) = 0;
+};
+
+enum class SettingsTab { Contact, Settings, Social };
+
+class ISettingsPopup {
+ public:
+  virtual ~ISettingsPopup() = default;
+  virtual void SetTabState(SettingsTab tab) = 0;
+};
+
+enum class AccountScreen {
+  None,
+  AddEmail,
+  AddPassword,
+  EmailLogin,
+  ForgotPassword,
+  SwitchAccounts,
+  UpdateEmail,
+  UpdatePassword,
+  VerifyEmail,
+};
+
+class IAccountManagement {
+ public:
+  virtual ~IAccountManagement() = default;
+  virtual void SetScreen(AccountScreen screen) = 0;
+};
+
+class IDealPopup {
+ public:
+  virtual ~IDealPopup() = default;
+  virtual bool DealAvailable() const = 0;
+  /// The current deal's product.
+  virtual std::string Id() const = 0;
+  virtual void SetVipLevel(VIPTier::Tiers tier) = 0;
+};
+
+/// The host of a promotion that the player can open from its tile or widget, without an event.
+class IPromotionHost {
+ public:
+  virtual ~IPromotionHost() = default;
+  /// Makes the popup that tells of the promotion, or of the player's progress in it, the next to be shown.
+  virtual void CreateInfoPopup() = 0;
+};
+
+}  // namespace Pelzo::Casino

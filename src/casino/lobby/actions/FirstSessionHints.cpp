@@ -1,0 +1,34 @@
+#include "casino/lobby/actions/FirstSessionHints.h"
+
+#include "casino/lobby/Lobby.h"
+#include "integration/ICabinetManager.h"
+
+namespace Pelzo::Casino {
+
+FirstSessionHints::FirstSessionHints(Lobby& lobby) : lobby(lobby) {
+  lobby.Games.SceneEnteredEvent += {this, &FirstSessionHints::SceneEnteredHandler};
+  lobby.Logins.LoggedInEvent += {this, &FirstSessionHints::ProcessOnBoardingFlow};
+}
+
+void FirstSessionHints::Complete(Hint hint) {
+  completed.insert(hint);
+  ProcessOnBoardingFlow();
+}
+
+Hint FirstSessionHints::Current() const {
+  if (!IsFirstSession() || ApplicationState::Instance().InGame()) return Hint::None;
+  for (const Hint hint : {Hint::Gifts, Hint::HourlyBonus, Hint::Store}) {
+    if (!completed.contains(hint)) return hint;
+  }
+  return Hint::None;
+}
+
+bool FirstSessionHints::IsFirstSession() const { return lobby.Model.Player() && lobby.Model.Player()->FirstSession; }
+
+void FirstSessionHints::SceneEnteredHandler() {
+  ProcessOnBoardingFlow();
+  if (!ApplicationState::Instance().InGame() || !IsFirstSession()) return;
+  if (!std::exchange(FirstGameLoaded, true)) Instance<ICabinetManager>().ShowOnboardingAnimation();
+}
+
+}  // namespace Pelzo::Casino

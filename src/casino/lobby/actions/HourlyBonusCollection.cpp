@@ -1,0 +1,37 @@
+#include "casino/lobby/actions/HourlyBonusCollection.h"
+
+#include "casino/lobby/Lobby.h"
+#include "host/network/messages/LobbyRequests.h"
+
+namespace Pelzo::Casino {
+
+HourlyBonusCollection::HourlyBonusCollection(Lobby& lobby) : lobby(lobby) {
+  lobby.Link.LostEvent += {this, &HourlyBonusCollection::GiveUp};
+}
+
+void HourlyBonusCollection::Collect() {
+  if (lobby.Locks.Holds(Lock::HourlyBonus)) return;
+  lobby.Locks.Take({Lock::HourlyBonus});
+  lobby.Send(HourlyBonusCollectRequest());
+}
+
+void HourlyBonusCollection::CollectedHandler() {
+  lobby.Balance.Show();
+  lobby.Hints.Complete(Hint::HourlyBonus);
+  lobby.Runner.Run(offer, OfferBooster());
+}
+
+void HourlyBonusCollection::GiveUp() { lobby.Locks.Release({Lock::HourlyBonus}); }
+
+Routine HourlyBonusCollection::OfferBooster() {
+  const bool isSpared = std::exchange(SupressBoosterPopup, false) && lobby.Hints.IsFirstSession();
+  co_await Seconds(BalanceTally::DefaultRollupDuration);
+  // The player may have started a spin or opened a popup meanwhile.
+  if (!isSpared) co_await Until([&] { return lobby.Locks.Allows(Control::Idle); });
+
+  const IVisualComponent* booster = lobby.Views.Find(LobbyView::BoosterCoins);
+  if (!isSpared && booster && booster->CanBeRendered()) lobby.Popups.Show(LobbyView::BoosterCoins);
+  lobby.Locks.Release({Lock::HourlyBonus});
+}
+
+}  // namespace Pelzo::Casino

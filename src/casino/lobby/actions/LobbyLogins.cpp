@@ -1,0 +1,63 @@
+#include "casino/lobby/actions/LobbyLogins.h"
+
+#include "casino/lobby/Lobby.h"
+#include "host/network/messages/LobbyRequests.h"
+#include "model/events/ClientEvents.h"
+
+namespace Pelzo::Casino {
+
+void LobbyLogins::ExecuteFacebookLogin(bool updatePermissions) {
+  if (lobby.Dialogs.IsUp(DialogType::LoggingIn)) return;
+  lobby.Dialogs.Show(DialogType::LoggingIn);
+  StartedEvent();
+  lobby.Host.FacebookConnectEvent(updatePermissions);
+}
+
+void LobbyLogins::FacebookLoginFailed() {
+  lobby.Dialogs.Hide(DialogType::LoggingIn);
+  FailedEvent();
+  lobby.Queue.ExecuteEventQueue();
+}
+
+void LobbyLogins::FacebookLogout() {
+  FacebookLoggedOutEvent();
+  if (PlayerModel* player = lobby.Model.Player()) player->FacebookConnected = false;
+  lobby.Host.FacebookLogoutEvent();
+}
+
+void LobbyLogins::EmailLogin(const std::string& email, const std::string& password) {
+  StartedEvent();
+  lobby.Send(EmailLoginRequest(email, password));
+}
+
+void LobbyLogins::OpenAccountScreen(AccountScreen screen) {
+  if (screen == AccountScreen::SwitchAccounts) lobby.Games.UnloadGameAndLaunchLobby();
+  if (auto* screens = lobby.Views.Find<IAccountManagement>(LobbyView::AccountManagement)) screens->SetScreen(screen);
+  lobby.Actions.QueueInPlaceOf(LobbyView::Settings, TriggerAccountManagementScreenEvent());
+}
+
+void LobbyLogins::LoginReplyHandler() {
+  const std::string player = lobby.Model.Player() ? lobby.Model.Player()->AccountId : "";
+  const bool isSamePlayer = std::exchange(accountId, player) == player && !lobby.Locks.Holds(Lock::Login);
+  // The link logs in by itself when the server has forgotten the session. That must not end the player's game.
+  const bool isRescue = lobby.Link.IsDown() && isSamePlayer;
+  if (lobby.Link.IsDown()) lobby.Link.SessionRestored();
+  if (!isRescue) HandleUserLogin();
+  LoggedInEvent();
+}
+
+void LobbyLogins::HandleUserLogin() {
+  lobby.Views.Hide(LobbyView::AccountManagement);
+  lobby.Views.Hide(LobbyView::Settings);
+  lobby.Dialogs.Hide(DialogType::LoggingIn);
+  if (lobby.Locks.Holds(Lock::Login)) {
+    lobby.Balance.ShowAfterLogin({.duration = 0});
+    lobby.Games.EnterLobby();
+  } else {
+    lobby.Balance.ShowAfterLogin();
+    lobby.Games.UnloadGameAndLaunchLobby();
+    lobby.Queue.ExecuteEventQueue();
+  }
+}
+
+}  // namespace Pelzo::Casino

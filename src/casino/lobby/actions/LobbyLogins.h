@@ -1,0 +1,45 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "casino/lobby/ViewRoles.h"
+#include "runtime/base/Callback.h"
+
+namespace Pelzo::Casino {
+
+struct Lobby;
+
+/// Logins from within the lobby, and what every login reply does to it.
+class LobbyLogins : public Tracked {
+ public:
+  explicit LobbyLogins(Lobby& lobby) : lobby(lobby) {}
+
+  /// The next login may be another player's, so the widgets of this one's promotions step aside until it is known.
+  Event<> StartedEvent;
+  /// They come back.
+  Event<> FailedEvent;
+  /// After every login reply, when the model has taken it.
+  Event<> LoggedInEvent;
+  Event<> FacebookLoggedOutEvent;
+  Event<const std::vector<std::string>&> FacebookPermissionsEvent;
+
+  /// Does nothing while one is under way.
+  void ExecuteFacebookLogin(bool updatePermissions = false);
+  void FacebookLoginFailed();
+  void FacebookLogout();
+  void EmailLogin(const std::string& email, const std::string& password);
+  /// Closes the settings popup for that screen. To switch accounts, the player leaves the game first.
+  void OpenAccountScreen(AccountScreen screen);
+
+  void LoginReplyHandler();
+  /// Closes the screens of a login and shows the player in the lobby. It also ends a switch that was cancelled.
+  void HandleUserLogin();
+
+ private:
+  Lobby& lobby;
+  /// Whom the last login reply was for.
+  std::string accountId;
+};
+
+}  // namespace Pelzo::Casino

@@ -1,0 +1,75 @@
+#include "casino/lobby/actions/LobbyPurchases.h"
+
+#include "casino/lobby/Lobby.h"
+#include "host/services/IPurchaseProxy.h"
+#include "model/events/ClientEvents.h"
+
+namespace Pelzo::Casino {
+
+LobbyPurchases::LobbyPurchases(Lobby& lobby) : lobby(lobby) {
+  lobby.Dialogs.HiddenEvent += {this, &LobbyPurchases::DialogHiddenHandler};
+  lobby.Logins.LoggedInEvent += {this, &LobbyPurchases::AcknowledgeDeliveries};
+}
+
+void LobbyPurchases::RedeemGiftCard() { lobby.Dialogs.Show(DialogType::GiftCardPrompt); }
+
+void LobbyPurchases::SuccessHandler(const INetworkData& message) {
+  lobby.Dialogs.Show(DialogType::PurchaseSuccess, true);
+  // The rest of the offers to a player without coins.
+  using namespace ClientEvents;
+  for (const auto offer : {TriggerCoinStore, TriggerCrashOutPopup, TriggerCurrentDealPopup, TriggerGiftingPopup}) {
+    lobby.Model.Events.RemoveEventsOfType(offer);
+  }
+  lobby.Acknowledge(message["passThrough"]);
+}
+
+void LobbyPurchases::FailureHandler(const INetworkData& message) {
+  lobby.Dialogs.Show(DialogType::PurchaseFailure, true);
+  lobby.Acknowledge(message["passThrough"]);
+}
+
+void LobbyPurchases::DeliveryHandler(const INetworkData& message) {
+  pendingDeliveries.push_back(message["passThrough"]);
+  if (lobby.Model.LoggedIn()) AcknowledgeDeliveries();
+}
+
+void LobbyPurchases::HandleTransactionFailure(const std::string& error) {
+  if (error == TransactionErrorType::USER_CANCELLED) {
+    lobby.Dialogs.Hide(DialogType::PurchaseProcessing);
+  } else if (error == TransactionErrorType::IAP_INIT_FAILED) {
+    lobby.Dialogs.Show(DialogType::IapFailedToInit);
+  } else {
+    lobby.Dialogs.Show(DialogType::PurchaseFailure, true);
+  }
+}
+
+void LobbyPurchases::ExecutePurchase(const std::string& id, const std::string& storeId, bool expireAfterPurchase) {
+  const auto order = [=, this] {
+    purchaseIdToExpireAfterPurchase = expireAfterPurchase ? std::optional(id) : std::nullopt;
+    lobby.Host.PurchaseRequestEvent(id, storeId);
+  };
+  lobby.Dialogs.ShowThen(DialogType::PurchaseProcessing, {this, order});
+}
+
+void LobbyPurchases::AcknowledgeDeliveries() {
+  for (const INetworkData& passThrough : std::exchange(pendingDeliveries, {})) lobby.Acknowledge(passThrough);
+}
+
+void LobbyPurchases::DialogHiddenHandler(DialogType type, std::optional<bool> closeMethod) {
+  if (type == DialogType::PurchaseSuccess) ClosePurchaseSurfaces();
+  if (type != DialogType::GiftCardPrompt || closeMethod != true) return;
+  lobby.Dialogs.ShowThen(DialogType::PurchaseProcessing, {this, [this] { lobby.Host.FacebookRedeemGiftCardEvent(); }});
+}
+
+void LobbyPurchases::ClosePurchaseSurfaces() {
+  using enum LobbyView;
+  for (const LobbyView surface : {CoinStore, CrashOut, PiggyBank, JackpotWin}) lobby.Views.Hide(surface);
+
+  const auto boughtDeal = std::exchange(purchaseIdToExpireAfterPurchase, std::nullopt);
+  if (!boughtDeal) return;
+  DealBoughtEvent();
+  const auto* deal = lobby.Views.Find<IDealPopup>(Deal);
+  if (deal && deal->Id() == *boughtDeal) lobby.Views.Hide(Deal);
+}
+
+}  // namespace Pelzo::Casino

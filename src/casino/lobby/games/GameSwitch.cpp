@@ -1,0 +1,157 @@
+#include "casino/lobby/games/GameSwitch.h"
+
+#include "casino/lobby/Lobby.h"
+#include "casino/lobby/LobbyScene.h"
+#include "host/analytics/AnalyticsManager.h"
+#include "host/network/messages/LobbyRequests.h"
+#include "host/network/messages/ServerCommands.h"
+#include "integration/IGameLayer.h"
+#include "runtime/core/Screen.h"
+
+namespace Pelzo::Casino {
+
+void GameSwitch::LaunchGame(const std::string& gameId, LaunchProgress progress) {
+  if (state.CurrentScene != Scene::Lobby || lobby.Locks.Holds(Lock::Launch)) return;
+  lobby.Locks.Take({Lock::Launch});
+  if (progress == LaunchProgress::Spinner) {
+    ShowSpinner();
+  } else {
+    lobby.Runner.Run(TrackGameLoadProgressRoutine, TrackGameLoadProgress(gameId));
+  }
+  BeginLoad(gameId);
+}
+
+void GameSwitch::PlayUnlockedGame(const std::string& gameId) {
+  if (!state.InGame()) return LaunchGame(gameId, LaunchProgress::Spinner);
+  if (lobby.Locks.Holds(Lock::Launch)) return;
+  lobby.Locks.Take({Lock::Launch});
+  ShowSpinner();
+  UnloadGameAndLaunchGameID = gameId;
+  CloseGame();
+}
+
+void GameSwitch::PlayOpenGame(const std::string& gameId) {
+  ScrollToGameEvent(gameId);
+  LaunchGame(gameId, LaunchProgress::Spinner);
+  lobby.Views.Hide(LobbyView::OpenToPublic);
+}
+
+void GameSwitch::GoHome() {
+  if (!lobby.Locks.Allows(Control::Home)) return;
+  lobby.Locks.Take({Lock::Leaving});
+  exitDeadline = lobby.Runner.After(ExitPatience, {this, &GameSwitch::StayInGame});
+  lobby.Send(ReturnToLobby());
+}
+
+void GameSwitch::UnloadGameAndLaunchLobby() {
+  if (!state.InGame() || lobby.Locks.Holds(Lock::Launch)) return;
+  CloseGame();
+  EnterLobby();
+}
+
+void GameSwitch::EnterLobby() {
+  const bool leavesGame = state.InGame();
+  state.EnterLobby();
+  lobby.Locks.Change({Lock::InLobby}, {Lock::Login, Lock::InGame});
+  AnalyticsManager::SendLobbyLoadedEvent();
+  Screen::Instance().keepAwake = false;
+  AnnounceScene();
+  if (!leavesGame) return;
+
+  lobby.Spins.ResetDash();
+  lobby.Model.Events.ClearEvents(Scene::Game);
+  // No game and no popup is left to show the coins that they held back.
+  lobby.Balance.Show();
+  lobby.Queue.ExecuteEventQueue();
+}
+
+void GameSwitch::OpenDoors() {
+  doorsAreOpen = true;
+  AnnounceScene();
+}
+
+void GameSwitch::GameLoaded(const std::string& gameId) {
+  LoadProgressEvent(gameId, 1);
+  state.EnterGame();
+  lobby.Locks.Change({Lock::InGame}, {Lock::InLobby});
+  lobby.Spins.EnterGame();
+  AnalyticsManager::SendGameLoadedEvent(gameId);
+  Screen::Instance().keepAwake = true;
+  if (lobby.Layout.aspectRatioAdjuster) lobby.Layout.aspectRatioAdjuster->UpdateGameWindowSize();
+  AnnounceScene();
+  EndLaunch();
+}
+
+void GameSwitch::GameUnloaded() {
+  if (const auto next = std::exchange(UnloadGameAndLaunchGameID, std::nullopt)) BeginLoad(*next);
+}
+
+void GameSwitch::HandleGameLoadError() {
+  lobby.Dialogs.Show(DialogType::GameLoadFailed);
+  LaunchFailedEvent(std::string(state.CurrentGameId));
+  state.ChooseGame("");
+  // The game that made way for this one is gone.
+  if (state.InGame()) EnterLobby();
+  EndLaunch();
+}
+
+void GameSwitch::StayInGame() {
+  exitDeadline.Stop();
+  lobby.Locks.Release({Lock::Leaving});
+  lobby.Queue.ExecuteEventQueue();
+}
+
+void GameSwitch::ShowInGameInterface(bool show) {
+  // A bonus that took the whole screen has ended, perhaps without a roll-up.
+  if (show) lobby.Locks.Release({Lock::Spin});
+  if (state.InGame()) InGameInterfaceEvent(show);
+}
+
+void GameSwitch::HideSpinner() {
+  lobby.Layout.loadingSpinnerController->Hide();
+  lobby.Popups.HoldBackdrop(false);
+}
+
+void GameSwitch::ShowSpinner() {
+  lobby.Popups.HoldBackdrop(true);
+  lobby.Layout.loadingSpinnerController->Show();
+}
+
+void GameSwitch::BeginLoad(const std::string& gameId) {
+  state.ChooseGame(gameId);
+  lobby.Model.Events.RemoveEventsOfType(ServerEvents::DeeplinkIntoLocation);
+  lobby.Host.LaunchGameEvent(gameId);
+}
+
+Routine GameSwitch::TrackGameLoadProgress(std::string gameId) {
+  for (;;) {
+    // Until the last game has unloaded, the layer's progress is that game's. The full bar is for `GameLoaded` to show.
+    const IGameLayer* layer = Existing<IGameLayer>();
+    const float progress = layer && layer->Loading() ? layer->LoadProgress() : 0;
+    if (progress < 1) LoadProgressEvent(gameId, progress);
+    co_await Seconds(UpdateProgressInterval);
+  }
+}
+
+void GameSwitch::EndLaunch() {
+  TrackGameLoadProgressRoutine.Stop();
+  lobby.Views.Hide(LobbyView::SlotUnlocks);
+  lobby.Locks.Release({Lock::Launch});
+  // The queue comes first, so that a popup which follows takes the backdrop over without a flicker.
+  lobby.Queue.ExecuteEventQueue();
+  HideSpinner();
+}
+
+void GameSwitch::CloseGame() {
+  exitDeadline.Stop();
+  lobby.Spins.LeaveGame();
+  lobby.Host.CloseGameEvent();
+}
+
+void GameSwitch::AnnounceScene() {
+  if (!doorsAreOpen) return;
+  lobby.Music.Restore();
+  if (state.CurrentScene != Scene::Login) SceneEnteredEvent(state.CurrentScene);
+}
+
+}  // namespace Pelzo::Casino

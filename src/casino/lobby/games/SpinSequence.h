@@ -1,0 +1,59 @@
+#pragma once
+
+#include "casino/lobby/LobbyLocks.h"
+#include "model/ApplicationState.h"
+
+namespace Pelzo::Casino {
+
+struct Lobby;
+
+/// The lobby's share of a spin: whether it may start, what is locked meanwhile, and what a player without coins is
+/// offered. It is also the one part that enables and disables the dash.
+class SpinSequence : public Tracked {
+ public:
+  explicit SpinSequence(Lobby& lobby);
+
+  Event<> SpinStartedEvent;
+  /// With whether the bet is now the highest.
+  Event<bool> MaxBetEvent;
+
+  // From the host.
+
+  /// A queued event is shown in place of the spin, and so are the offers of coins when the wager cannot be paid.
+  bool CheckSpinCanBePerformed(std::int64_t wager, bool freeGames);
+  void SpinSequenceStarted(std::int64_t wager, bool freeGames);
+  void RollupStarted(float duration);
+  void SpinSequenceComplete(bool enableInterface);
+  /// Says whether an event was waiting for the game's transition.
+  bool GameTransitionComplete();
+  /// Ends one of the game's holds, and the round with it unless a spin is under way or a popup is due.
+  void GiveBack(Lock hold);
+
+  // From the other parts.
+
+  void EnterGame();
+  /// Forgets all that the game has locked, held back or set playing.
+  void LeaveGame();
+  /// Leaves the dash enabled for the next game.
+  void ResetDash();
+  /// Ends the popups' lock. In auto-play the next spin starts inside the call.
+  void ResumeAfterPopups();
+  /// Auto-play may be stopped between two spins, and then no spin's end unlocks the interface.
+  void EndRoundIfAtRest();
+  void StopAutoPlay();
+  /// Whether the player is in a game whose bet they cannot pay.
+  bool IsOutOfCoins() const;
+
+ private:
+  bool GameHasNextMove() const;
+  void EndRound();
+  void HandleCrashOutSequence();
+  void SetDashAllowed(bool allowed);
+
+  Lobby& lobby;
+  ApplicationState& state = ApplicationState::Instance();
+  /// The lobby enables only a dash that it has disabled itself, as enabling one starts auto-play's next spin.
+  bool holdsDash = false;
+};
+
+}  // namespace Pelzo::Casino

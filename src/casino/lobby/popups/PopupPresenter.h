@@ -1,0 +1,45 @@
+#pragma once
+
+#include "casino/lobby/LobbyViews.h"
+#include "runtime/base/Subscriptions.h"
+
+namespace Pelzo::Casino {
+
+struct Lobby;
+
+/// Shows one view at a time, whether the queue or a button asks for it. The backdrop, the lowered music and the lock
+/// on the interface last for a whole run of popups.
+class PopupPresenter : public Tracked {
+ public:
+  explicit PopupPresenter(Lobby& lobby) : lobby(lobby) {}
+
+  /// In place of the view that is up. While an animation holds the lobby, it waits for that to end.
+  void Show(LobbyView name);
+  void ShowComponent(IVisualComponent& component, bool asPopup = true);
+  /// Whether a view is waiting, showing, shown or hiding.
+  bool IsPresenting() const { return static_cast<bool>(lastComponentShown); }
+
+  /// For the queue, when nothing more is to be shown. It gives the player the interface back.
+  void FinishRun();
+  /// Keeps the backdrop up without a popup, behind the spinner.
+  void HoldBackdrop(bool hold);
+  /// Locks the lobby while an animation holds it, and goes on where it left off afterwards.
+  void FollowAnimationHold();
+
+ private:
+  void ShowLastComponentShown();
+  void ComponentShowingHandler(IVisualComponent& component);
+  void ComponentHidingHandler();
+  void ComponentHiddenHandler(IVisualComponent& component);
+  void WantBackdrop(bool wanted);
+
+  Lobby& lobby;
+  Ref<IVisualComponent> lastComponentShown;
+  Subscriptions following;
+  bool isPopup = false;
+  bool waitsForAnimation = false;
+  bool backdropWanted = false;
+  bool backdropHeld = false;
+};
+
+}  // namespace Pelzo::Casino

@@ -1,0 +1,147 @@
+#include "runtime/core/Screen.h"
+#include "tests/casino/lobby/FakeView.h"
+#include "tests/support/FakeGameLayer.h"
+#include "tests/support/Picture.h"
+
+namespace Pelzo::Casino {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class Switching : public LobbyWithFakes {
+ protected:
+  Switching() { LogIn(R"({"isNewPlayer": true})"); }
+
+  void Choose(std::string_view type, std::string_view tileState = "Playable") {
+    const auto tile = fmt::format(R"({{"id": "Dice", "type": "{}", "data": {{"state": "{}"}}}})", type, tileState);
+    lobby.Actions.CarouselItemSelectHandler(SlotItemModel(Received(tile)));
+  }
+};
+
+TEST_F(Switching, ATileLaunchesOnceShowsItsProgressAndHomeComesBack) {
+  struct SlowLayer : FakeGameLayer {
+    bool Loading() const override { return true; }
+    float LoadProgress() const override { return progress; }
+    float progress = 0.25f;
+  };
+  auto& layer = App().Provide<IGameLayer, SlowLayer>();
+  std::vector<float> progress;
+  lobby.Games.LoadProgressEvent += {this, [&](const std::string&, float share) { progress.push_back(share); }};
+
+  Choose("Slot", "Locked");
+  Choose("ComingSoon");
+  EXPECT_THAT(TakeAsked(), IsEmpty());
+  Choose("ProgressiveSlot");
+  Choose("Slot");
+  EXPECT_THAT(TakeAsked(), ElementsAre("launch Dice"));
+  EXPECT_FALSE(Allows(Control::TopHud) || Allows(Control::Carousel) || IsDimmed());
+  layer.progress = 0.5f;
+  Advance(0.3);
+  host.GameLoaded("Dice");
+  Advance(2);
+  EXPECT_THAT(progress, ElementsAre(0.25f, 0.5f, 1));
+  EXPECT_TRUE(Allows(Control::Home) && !Allows(Control::Carousel) && Screen::Instance().keepAwake);
+  EXPECT_FALSE(lobby.Music.audioLobbyMusic.IsPlaying());
+  EXPECT_FLOAT_EQ(lobby.Music.audioGameMusic.Volume(), 0.4f);
+
+  lobby.Games.GoHome();
+  lobby.Games.GoHome();
+  EXPECT_FALSE(cabinet.dashEnabled);
+  Deliver("machine/exit");
+  Deliver("machine/exit");
+  Advance(2);
+  EXPECT_THAT(TakeAsked(), ElementsAre("send machine/exit", "close"));
+  EXPECT_TRUE(IsFreeInLobby() && cabinet.dashEnabled && !Screen::Instance().keepAwake);
+  EXPECT_FALSE(lobby.Music.audioGameMusic.IsPlaying());
+
+  EnterGame("Gems");
+  EXPECT_EQ(std::ranges::count(cabinet.calls, "ShowOnboardingAnimation"), 1);
+}
+
+TEST_F(Switching, EveryKindOfLaunchThatFailsEndsInAFreeLobby) {
+  const std::function<void()> launches[] = {
+      [&] { Choose("Slot"); },
+      [&] { DeliverEvent("DeeplinkIntoLocation", R"({"action": "LaunchGame", "machineId": "Dice"})"); },
+      [&] { lobby.Popups.Show(LobbyView::OpenToPublic), lobby.Games.PlayOpenGame("Dice"); },
+      [&] { lobby.Popups.Show(LobbyView::SlotUnlocks), lobby.Games.PlayUnlockedGame("Dice"); },
+      [&] { EnterGame("Gems"), lobby.Games.PlayUnlockedGame("Dice"), host.GameUnloaded("Gems"); },
+  };
+  for (const auto& launch : launches) {
+    SCOPED_TRACE(&launch - launches);
+    launch();
+    Settle();
+    EXPECT_THAT(TakeAsked(), Contains("launch Dice"));
+    host.HandleGameLoadError("Dice");
+    EXPECT_EQ(Dialog(), DialogType::GameLoadFailed);
+    Answer();
+    EXPECT_TRUE(IsFreeInLobby());
+    EXPECT_EQ(state.CurrentGameId, "");
+  }
+}
+
+TEST_F(Switching, AnUnlockedGameReplacesTheRunningOneBehindTheSpinner) {
+  EnterGame();
+  DeliverEvent("GameUnlocked", R"({"machineId": "Gems", "type": "Slot"})");
+  lobby.Games.PlayUnlockedGame("Gems");
+  lobby.Games.PlayUnlockedGame("Gems");
+  Settle();
+  Picture().Save("spinner");
+  EXPECT_THAT(TakeAsked(), ElementsAre("send event/acknowledge", "close"));
+  EXPECT_TRUE(state.InGame() && host.loadingSpinnerController->IsUp());
+  host.GameUnloaded("Dice");
+  host.GameLoaded("Gems");
+  Settle();
+  EXPECT_THAT(TakeAsked(), ElementsAre("launch Gems"));
+  EXPECT_EQ(state.CurrentGameId, "Gems");
+  EXPECT_FALSE(Up() || IsDimmed() || host.loadingSpinnerController->IsUp());
+  EXPECT_TRUE(Allows(Control::Home) && cabinet.dashEnabled);
+}
+
+TEST_F(Switching, APopupThatWaitsForTheGameTakesOverTheSpinnersBackdrop) {
+  DeliverEvent("DeeplinkIntoLocation", R"({"action": "LaunchGame", "machineId": "Dice"})");
+  DeliverEvent("LevelUp");
+  Settle();
+  host.GameLoaded("Dice");
+  EXPECT_EQ(host.popupBackground->VisualState(), ComponentState::Shown);
+  EXPECT_EQ(Up(), LobbyView::PlayerLevelUp);
+  EXPECT_FALSE(cabinet.dashEnabled);
+}
+
+TEST_F(Switching, TheGameGoesOnWhenHomeIsRefusedOrNeverAnswered) {
+  EnterGame();
+  const std::function<void()> outcomes[] = {
+      [&] { Refuse("machine/exit"); },
+      [&] { host.ShowConnectingDialog(), Deliver("account/authenticate"); },
+      [&] { Advance(GameSwitch::ExitPatience); },
+  };
+  for (const auto& outcome : outcomes) {
+    lobby.Games.GoHome();
+    EXPECT_FALSE(cabinet.dashEnabled);
+    outcome();
+    Settle();
+    EXPECT_TRUE(cabinet.dashEnabled && Allows(Control::Home)) << &outcome - outcomes;
+  }
+}
+
+TEST_F(Switching, AGameThatIsLeftInMidFeatureLeavesNothingLockedOrWithheld) {
+  EnterGame();
+  host.SpinSequenceStarted(100, false);
+  cabinet.SetGameControlledAutoPlay(true);
+  host.SuppressEventQueueExecution();
+  host.DisableTopHud();
+  host.WitholdCoinsFromPlayerBalance(200);
+  DeliverEvent("LevelUp", R"({"totalCoinRewards": 50})");
+  DeliverEvent("TriggerRateUsPopup");
+  Deliver("account/login/email");
+
+  EXPECT_THAT(TakeAsked(), Contains("close"));
+  EXPECT_FALSE(cabinet.configuration.AutoPlayEnabled);
+  EXPECT_EQ(lobby.Balance.Shown(), 1000);
+  EXPECT_THAT(CloseAll(), ElementsAre(LobbyView::Rating));
+  EXPECT_TRUE(IsFreeInLobby());
+}
+
+}  // namespace
+}  // namespace Pelzo::Casino

@@ -1,0 +1,80 @@
+#include "tests/casino/lobby/FakeView.h"
+
+namespace Pelzo::Casino {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct Link : LobbyWithFakes {
+  Link() { LogIn(); }
+};
+
+TEST_F(Link, TheLoginThatRescuesASessionLeavesThePlayerInTheirGameButAnothersDoesNot) {
+  EnterGame();
+  host.ShowConnectingDialog();
+  EXPECT_EQ(Dialog(), DialogType::Reconnecting);
+  Deliver("account/login/auto");
+  Settle();
+  EXPECT_TRUE(state.InGame() && Allows(Control::Home));
+
+  host.ShowConnectingDialog();
+  Deliver("account/login/facebook", R"({"player": {"accountId": "2", "updatedTime": 99}})");
+  Settle();
+  EXPECT_TRUE(IsFreeInLobby());
+}
+
+TEST_F(Link, APlayerWhoWasSentAwayLeavesTheGameAndReconnectsOnlyByAsking) {
+  EnterGame();
+  lobby.Actions.ShowCoinStore();
+  Deliver("ConcurrencyError");
+  host.ShowConnectingDialog();
+  host.HandleTransactionFailure("gold", "");
+  Advance(10);
+  EXPECT_EQ(Dialog(), DialogType::ErrorConcurrency);
+  EXPECT_THAT(TakeAsked(), ElementsAre("close"));
+  EXPECT_TRUE(cabinet.dashEnabled && !Up());
+
+  Answer();
+  EXPECT_EQ(Dialog(), DialogType::Reconnecting);
+  EXPECT_THAT(TakeAsked(), ElementsAre("reconnect"));
+  Deliver("account/authenticate");
+  Settle();
+  EXPECT_TRUE(IsFreeInLobby());
+}
+
+TEST_F(Link, TheReconnectingDialogIsUpExactlyWhileTheLinkIsDownWhateverComesBetween) {
+  host.ShowConnectingDialog();
+  host.HandleTransactionFailure("gold", "");
+  Advance(8);
+  EXPECT_EQ(Dialog(), DialogType::Reconnecting);
+
+  // The link is back while the dialog is still waiting for its turn.
+  host.HandleTransactionFailure("gold", "");
+  Settle();
+  host.ShowConnectingDialog();
+  Deliver("account/authenticate");
+  Settle();
+  EXPECT_TRUE(IsFreeInLobby());
+}
+
+TEST_F(Link, ARequiredUpdateShowsAtOnceInTheMiddleOfASpin) {
+  EnterGame();
+  host.SpinSequenceStarted(100, false);
+  host.SuppressEventQueueExecution();
+  host.ShowConnectingDialog();
+  DeliverEvent("NewClientVersionRequired");
+  host.ShowConnectingDialog();
+  Settle();
+  EXPECT_EQ(Up(), LobbyView::AppUpdateRequired);
+  EXPECT_EQ(Dialog(), DialogType::None);
+}
+
+TEST_F(Link, AMessageWithoutDataReachesNobody) {
+  EnterGame();
+  host.UpdateData(Received(R"({"command": "machine/exit"})"));
+  EXPECT_THAT(TakeAsked(), IsEmpty());
+}
+
+}  // namespace
+}  // namespace Pelzo::Casino

@@ -1,0 +1,136 @@
+#include "tests/casino/lobby/FakeView.h"
+
+namespace Pelzo::Casino {
+namespace {
+
+using testing::ElementsAre;
+
+class Spins : public LobbyWithFakes {
+ protected:
+  Spins() {
+    LogIn();
+    EnterGame();
+    Deliver("machine/spin",
+            R"({"spinResult": {"Location": {"Scene": "BaseGame"}, "NextLocation": {"Scene": "BaseGame"}}})");
+    cabinet.calls.clear();
+  }
+};
+
+TEST_F(Spins, TheBalanceDropsByTheWagerAndCountsUpWithTheRollUp) {
+  constexpr std::int64_t Wager = 5'000'000'000;
+  float duration = -1;
+  lobby.Balance.BalanceEvent += {this, [&](std::int64_t, const BalanceTally& tally) { duration = tally.duration; }};
+  SetCoins(Wager + 7);
+  ASSERT_TRUE(host.CheckSpinCanBePerformed(Wager, false));
+  host.SpinSequenceStarted(Wager, false);
+  SetCoins(507);
+  EXPECT_EQ(std::pair(lobby.Balance.Shown(), duration), std::pair(std::int64_t{7}, 0.f));
+  EXPECT_FALSE(state.Idle || Allows(Control::Home) || Allows(Control::SideWidgets) || Allows(Control::Leaderboard));
+
+  host.UpdateCoinBalance(3);
+  host.UpdateTournamentScore();
+  EXPECT_EQ(std::pair(lobby.Balance.Shown(), duration), std::pair(std::int64_t{507}, 3.f));
+  EXPECT_TRUE(Allows(Control::Leaderboard) && !state.Idle);
+  host.SpinSequenceComplete(true);
+  Advance(2);
+  EXPECT_TRUE(state.Idle && Allows(Control::Home) && Allows(Control::SideWidgets));
+  EXPECT_FLOAT_EQ(lobby.Music.audioGameMusic.Volume(), 0.2f);
+
+  host.SpinSequenceStarted(Wager, true);
+  EXPECT_EQ(lobby.Balance.Shown(), 507);
+}
+
+TEST_F(Spins, QueuedAndWithheldCoinsAreLeftOutButNeverShowBelowZero) {
+  host.SuppressEventQueueExecution();
+  DeliverEvent("LevelUp", R"({"totalCoinRewards": 300})");
+  host.WitholdCoinsFromPlayerBalance(200);
+  host.UpdateCoinBalance(0);
+  EXPECT_EQ(lobby.Balance.Shown(), 500);
+  ASSERT_TRUE(host.CheckSpinCanBePerformed(600, false));
+  host.SpinSequenceStarted(600, false);
+  EXPECT_EQ(lobby.Balance.Shown(), 0);
+  EXPECT_TRUE(TookError(
+      "balance < 0 = -100; Coins = 1000, TotalCoinsFromQueuedEvents = 300, CoinsWitheldByGame = 200, wager = 600"));
+  Deliver("account/authenticate");
+  EXPECT_EQ(lobby.Balance.Shown(), 700);
+}
+
+TEST_F(Spins, APopupWaitsForTheSpinsEndEvenAcrossAReconnectAndKeepsTheInterfaceLocked) {
+  host.SpinSequenceStarted(100, false);
+  DeliverEvent("LevelUp");
+  host.ShowConnectingDialog();
+  Deliver("account/authenticate");
+  host.EnableTopHud();
+  Settle();
+  EXPECT_FALSE(Up() || Allows(Control::TopHud));
+
+  host.SpinSequenceComplete(true);
+  EXPECT_EQ(Up(), LobbyView::PlayerLevelUp);
+  EXPECT_FALSE(Allows(Control::TopHud) || cabinet.dashEnabled);
+  cabinet.EnableDash();
+  EXPECT_FALSE(host.CheckSpinCanBePerformed(100, false));
+  EXPECT_FALSE(cabinet.dashEnabled);
+  CloseAll();
+  EXPECT_TRUE(Allows(Control::Home) && cabinet.dashEnabled);
+}
+
+TEST_F(Spins, AQueuedPopupShowsInPlaceOfTheSpinButAnEventWithoutOneDoesNotStopIt) {
+  host.SpinSequenceStarted(100, false);
+  DeliverEvent("GameUnlocked", R"({"machineId": "Gems", "type": "ComingSoon"})");
+  EXPECT_TRUE(host.CheckSpinCanBePerformed(100, false));
+  EXPECT_THAT(cabinet.calls, testing::IsEmpty());
+
+  host.SpinSequenceStarted(100, false);
+  DeliverEvent("BigWinEvent");
+  EXPECT_FALSE(host.CheckSpinCanBePerformed(100, false));
+  EXPECT_EQ(Up(), LobbyView::BigWin);
+}
+
+TEST_F(Spins, APlayerWhoCannotPayIsOfferedCoinsInFourWays) {
+  using enum LobbyView;
+  cabinet.configuration.TotalWager = 1001;
+  EXPECT_TRUE(host.CheckSpinCanBePerformed(1001, true));
+  EXPECT_FALSE(host.CheckSpinCanBePerformed(1001, false));
+  EXPECT_THAT(CloseAll(), ElementsAre(CrashOut, Deal, CoinStore, Gifting));
+  EXPECT_THAT(View(Gifting).told, ElementsAre("tab 1"));
+  EXPECT_THAT(cabinet.calls, ElementsAre("StopAutoPlay", "DisableDash", "EnableDash"));
+
+  View(Deal).dealAvailable = false;
+  EXPECT_FALSE(host.CheckSpinCanBePerformed(1001, false));
+  EXPECT_THAT(CloseAll(), ElementsAre(CrashOut, CoinStore, Gifting));
+}
+
+TEST_F(Spins, AFailedSpinGivesTheWagerAndTheInterfaceBack) {
+  host.SpinSequenceStarted(100, false);
+  Refuse("machine/spin");
+  EXPECT_EQ(lobby.Balance.Shown(), 1000);
+  EXPECT_TRUE(state.Idle && Allows(Control::Home) && Allows(Control::Leaderboard));
+}
+
+TEST_F(Spins, TheTopBarStaysLockedThroughAutoPlayAndItsPopupsUntilThatIsStopped) {
+  cabinet.configuration.AutoPlayEnabled = true;
+  host.SpinSequenceStarted(100, false);
+  DeliverEvent("LevelUp");
+  host.SpinSequenceComplete(false);
+  CloseAll();
+  EXPECT_TRUE(cabinet.dashEnabled && !Allows(Control::TopHud));
+  cabinet.configuration.AutoPlayEnabled = false;
+  Step();
+  EXPECT_TRUE(Allows(Control::TopHud));
+}
+
+TEST_F(Spins, PopupsAndTheTopBarWaitForABonusAndItsResults) {
+  host.SpinSequenceStarted(100, false);
+  Deliver("machine/spin", R"({"spinResult": {"Location": {"Scene": "Wheel"}, "NextLocation": {"Scene": "BaseGame"}}})");
+  DeliverEvent("BigWinEvent");
+  host.SpinSequenceComplete(false);
+  Settle();
+  EXPECT_FALSE(Up() || Allows(Control::TopHud));
+  EXPECT_TRUE(host.GameTransitionComplete());
+  EXPECT_THAT(CloseAll(), ElementsAre(LobbyView::BigWin));
+  EXPECT_TRUE(Allows(Control::TopHud));
+  EXPECT_FALSE(host.GameTransitionComplete());
+}
+
+}  // namespace
+}  // namespace Pelzo::Casino
