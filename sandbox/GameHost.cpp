@@ -57,6 +57,9 @@ void GameHost::Handle(const std::shared_ptr<Client>& client, const std::string& 
 
 void GameHost::Play(Client& client, const Json& request) {
   const Game::Messages messages = game.Answer(request, client.seat);
+  if (!messages.empty() && At(messages.front(), "success") == false) {
+    received.refusals.push_back(TextAt(request, "command") + ": " + TextAt(messages.front(), "data.error"));
+  }
   Deliver(client.link, messages);
   if (!script.demonstrates || messages.empty() || At(messages.front(), "data.isNewPlayer") != true) return;
   for (const auto& [due, push] : Demonstration(clock())) {

@@ -30,6 +30,8 @@ struct HttpRequest {
 /// What has reached the server, in order and whatever its script then did with it.
 struct Received {
   std::vector<Request> requests;
+  /// The requests that the rules refused, each as "command: reason".
+  std::vector<std::string> refusals;
   /// The names of the files asked for.
   std::vector<std::string> gets;
   std::vector<HttpRequest> notices;

@@ -13,11 +13,14 @@ void Director::Push(Call& call, const Json& push) {
   const std::string sample = TextAt(push, "sample");
   Json message = sample.empty() ? Json{{"data", Json::object()}} : house.Sample(sample);
   message.merge_patch(push.value("with", Json::object()));
-  if (TextAt(message, "type") == "EVENT" && call.player != Nobody) {
-    house.events.Push(call, message);
-  } else {
-    call.Push(message);
+  if (call.player == Nobody) return call.Push(message);
+
+  if (const Json& changes = At(message, "data.player"); changes.is_object()) {
+    house.players.Amend(call.player, changes);
+    message["data"]["player"] = house.players.CurrentRecord(call.player);
   }
+  if (TextAt(message, "type") == "EVENT") return house.events.Push(call, message);
+  call.Push(message);
 }
 
 void Director::SetUp(Call& call) {

@@ -9,7 +9,8 @@ class Director {
  public:
   explicit Director(House& house);
 
-  /// Sends {"sample": its name, "with": a patch}. Either may be missing.
+  /// Sends {"sample": its name, "with": a patch}. Either may be missing. What the message says of the player comes
+  /// true.
   void Push(Call& call, const Json& push);
 
  private:

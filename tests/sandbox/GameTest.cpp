@@ -1,6 +1,7 @@
 #include <nlohmann/json.hpp>
 
 #include "sandbox/Files.h"
+#include "sandbox/Folders.h"
 #include "tests/support/sandbox/SandboxStage.h"
 
 namespace Pelzo::Sandbox {
@@ -123,6 +124,50 @@ TEST_F(SandboxGame, DeliversAReceiptOnceAndOnlyForItsProduct) {
   Reopen();
   EXPECT_THAT(validate("coins_1"), ElementsAre("PurchaseValidationSuccess"));
   EXPECT_EQ(Coins(), before + 500'000);
+}
+
+TEST_F(SandboxGame, StartsANewPlayerAsTheScenarioAndItsModelTell) {
+  Reopen("broke");
+  const auto messages = LogIn();
+  EXPECT_EQ(At(messages.at(0), "data.player.coins"), 100);
+  EXPECT_THAT(Commands(messages), testing::Not(testing::Contains("WelcomeBonusPromo")));
+}
+
+TEST_F(SandboxGame, CanStartInEveryScenario) {
+  for (const auto& file : std::filesystem::directory_iterator(SourceFolder() / "scenarios")) {
+    if (file.path().extension() != ".json") continue;
+    SCOPED_TRACE(file.path());
+    Reopen(file.path().stem());
+    EXPECT_EQ(At(LogIn(file.path().stem()).at(0), "data.isNewPlayer"), true);
+    now += 3'600'000;
+    game->Tick(seat);
+  }
+  EXPECT_THROW(Reopen("no-such"), std::runtime_error);
+}
+
+TEST_F(SandboxGame, PushesAScenariosMessagesToEachPlayerOnceAndInTheirOwnTime) {
+  const auto winnings = [&](const Game::Seat& ticked) {
+    std::vector<std::int64_t> balances;
+    for (const Json& push : game->Tick(ticked)) {
+      if (push["command"] == "FreeCoinsOffer") balances.push_back(At(push, "data.player.coins"));
+    }
+    return balances;
+  };
+  Reopen("windfall");
+  EXPECT_THAT(game->Tick(seat), testing::IsEmpty());
+  LogIn("early");
+  const Game::Seat early = seat;
+  now += 15'000;
+  LogIn("late");
+  now += 5'000;
+  EXPECT_THAT(winnings(early), ElementsAre(9'000'000));
+  EXPECT_THAT(winnings(seat), testing::IsEmpty());
+
+  Reopen("windfall");
+  now += 15'000;
+  EXPECT_THAT(winnings(early), testing::IsEmpty());
+  EXPECT_THAT(winnings(seat), ElementsAre(9'000'000));
+  EXPECT_EQ(Coins(), 9'000'000);
 }
 
 }  // namespace

@@ -19,6 +19,7 @@ std::string LastFew(std::span<const std::string> lines, std::string_view separat
 constexpr Clue ClueTable[] = {
     {"Flow steps that are still running", [](Actor&) { return Games::ListRunningSteps(); }},
     {"The last requests", [](Actor& actor) { return LastFew(actor.Server().received.Commands(), ", "); }},
+    {"The server refused", [](Actor& actor) { return LastFew(actor.Server().received.refusals, "\n"); }},
     {"The last warnings", [](Actor& actor) { return LastFew(actor.log.Warnings(), "\n"); }},
 };
 
