@@ -99,6 +99,17 @@ TEST_F(Switching, AnUnlockedGameReplacesTheRunningOneBehindTheSpinner) {
   EXPECT_TRUE(Allows(Control::Home) && cabinet.dashEnabled);
 }
 
+TEST_F(Switching, TheNextGameHasItsDashThoughThePopupThatLedThereClosedOnTheWay) {
+  EnterGame();
+  lobby.Popups.Show(LobbyView::SlotUnlocks);
+  lobby.Games.PlayUnlockedGame("Gems");
+  CloseAll();
+  host.DisableTopHud();
+  host.GameUnloaded("Dice");
+  host.GameLoaded("Gems");
+  EXPECT_TRUE(cabinet.dashEnabled && Allows(Control::Home));
+}
+
 TEST_F(Switching, APopupThatWaitsForTheGameTakesOverTheSpinnersBackdrop) {
   DeliverEvent("DeeplinkIntoLocation", R"({"action": "LaunchGame", "machineId": "Dice"})");
   DeliverEvent("LevelUp");

@@ -58,7 +58,6 @@ void GameSwitch::EnterLobby() {
   AnnounceScene();
   if (!leavesGame) return;
 
-  lobby.Spins.ResetDash();
   lobby.Model.Events.ClearEvents(Scene::Game);
   // No game and no popup is left to show the coins that they held back.
   lobby.Balance.Show();
@@ -83,6 +82,8 @@ void GameSwitch::GameLoaded(const std::string& gameId) {
 }
 
 void GameSwitch::GameUnloaded() {
+  // A game runs on while it unloads, and so does one whose load fails half-way.
+  lobby.Spins.LeaveGame();
   if (const auto next = std::exchange(UnloadGameAndLaunchGameID, std::nullopt)) BeginLoad(*next);
 }
 

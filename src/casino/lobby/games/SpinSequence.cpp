@@ -80,14 +80,10 @@ void SpinSequence::LeaveGame() {
   state.BonusResultsShown();
   TheCabinet().StopAutoPlay();
   TheCabinet().SetGameControlledAutoPlay(std::nullopt);
+  TheCabinet().EnableDash();
   lobby.Locks.Release({Lock::Leaving, Lock::Spin, Lock::Outcome});
   EndRound();
   lobby.Queue.Allow();
-}
-
-void SpinSequence::ResetDash() {
-  holdsDash = false;
-  TheCabinet().EnableDash();
 }
 
 void SpinSequence::ResumeAfterPopups() {

@@ -32,10 +32,8 @@ class SpinSequence : public Tracked {
   // From the other parts.
 
   void EnterGame();
-  /// Forgets all that the game has locked, held back or set playing.
+  /// Forgets all that the game has locked, held back or set playing, and leaves the dash enabled for the next.
   void LeaveGame();
-  /// Leaves the dash enabled for the next game.
-  void ResetDash();
   /// Ends the popups' lock. In auto-play the next spin starts inside the call.
   void ResumeAfterPopups();
   /// Auto-play may be stopped between two spins, and then no spin's end unlocks the interface.
