@@ -1,10 +1,12 @@
 #include "app/Client.h"
 
 #include "casino/lobby/CasinoController.h"
+#include "host/content/AvailableGames.h"
 #include "host/services/desktop/DesktopStore.h"
 #include "integration/ICasinoLoader.h"
 #include "runtime/content/Scenes.h"
 #include "runtime/device/LinkOpener.h"
+#include "tests/cabinet/FakeGame.h"
 #include "tests/support/Gestures.h"
 #include "tests/support/Picture.h"
 #include "tests/support/TestContent.h"
@@ -100,6 +102,59 @@ TEST_F(Client, AVersionThatIsTurnedAwayInTheLobbyLeadsToTheStore) {
   EXPECT_EQ(opened, "https://example.com/new");
   EXPECT_EQ(Dialog(), DialogType::None);
   Picture().Save("update-required");
+}
+
+/// The client with the fake games on its content host, and then in its catalogue.
+class ClientWithGames : public Client {
+ protected:
+  void SetUp() override {
+    BundleTexts games = FakeGame::Content();
+    const std::string catalogue = games.extract(AvailableGames::BundleName).mapped();
+    WriteBundlesBesideBuilt(scratch / "content", games);
+    server.SetContentFolder(scratch / "content");
+    // No popup is to stand in the way.
+    CasinoModel::SetWaitOnAnimation(true);
+    Client::SetUp();
+    while (Parts().Model.Events.GetNextQueuedEvent()) continue;
+    CasinoModel::SetWaitOnAnimation(false);
+    AvailableGames::Adopt(Author(catalogue).Load<AvailableGames>(AvailableGames::AssetName));
+  }
+
+  static Lobby& Parts() { return Controller().Parts(); }
+  static void Launch(const std::string& game) { Parts().Games.LaunchGame(game, LaunchProgress::OnTile); }
+  [[nodiscard]] bool AdvanceUntilPlaying(const std::string& game) {
+    return AdvanceUntil(
+        [&] { return GameLayer::Instance().GameName() == game && Parts().Locks.Allows(Control::Home); });
+  }
+};
+
+TEST_F(ClientWithGames, AGameThatIsChosenWhileTheLastUnloadsOpensAndALostLinkDoesNotEndIt) {
+  Launch("Dice");
+  ASSERT_TRUE(AdvanceUntilPlaying("Dice"));
+  Parts().Games.GoHome();
+  ASSERT_TRUE(AdvanceUntil([] { return GameLayer::Instance().Unloading(); }));
+  Launch("Gems");
+  ASSERT_TRUE(AdvanceUntilPlaying("Gems"));
+
+  server.script.Refuse("account/authenticate");
+  server.DropLinks();
+  ASSERT_TRUE(AdvanceUntilReceived("account/login/auto"));
+  Advance(2);
+  EXPECT_EQ(Dialog(), DialogType::None);
+  EXPECT_EQ(GameLayer::Instance().GameName(), "Gems");
+}
+
+TEST_F(ClientWithGames, AGameThatCannotBeLoadedIsExplainedAndTheNextOneOpens) {
+  for (const char* game : {"Unlisted", "Hollow"}) {
+    Launch(game);
+    TapWhenShown("Lobby/Dialogs/Dialog_Message_GameLoadError/Body/Accept");
+    Advance(1);
+    EXPECT_TRUE(Parts().Locks.Allows(Control::Carousel)) << game;
+  }
+  EXPECT_TRUE(TookError("Hollow"));
+  EXPECT_TRUE(TookError("BaseGame"));
+  Launch("Dice");
+  EXPECT_TRUE(AdvanceUntilPlaying("Dice"));
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "tests/support/TestContent.h"
 
+#include "runtime/authoring/Files.h"
+#include "runtime/content/Bundle.h"
 #include "runtime/content/Manifest.h"
 
 namespace Pelzo {
@@ -8,6 +10,10 @@ namespace {
 /// Test programs lie in its folder "bin".
 std::filesystem::path BuildFolder() {
   return std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path();
+}
+
+std::vector<Manifest::Entry> ListedIn(std::string_view manifestFile) {
+  return Bundle(BundleFile::FromBytes(manifestFile)).Load<Manifest>(Manifest::AssetName)->bundles;
 }
 
 }  // namespace
@@ -24,6 +30,16 @@ Digest WriteBundles(const std::filesystem::path& folder, const BundleTexts& text
   const ContentFiles files = CompileBundles(texts);
   WriteContent(files, folder);
   return Digest::Of(files.at(Manifest::FileName));
+}
+
+void WriteBundlesBesideBuilt(const std::filesystem::path& folder, const BundleTexts& texts) {
+  ContentFiles files = CompileBundles(texts);
+  auto listed = ListedIn(files.at(Manifest::FileName));
+  for (const Manifest::Entry& built : ListedIn(MustRead(BuiltContentFolder() / Manifest::FileName))) {
+    if (files.emplace(built.name, MustRead(BuiltContentFolder() / built.name)).second) listed.push_back(built);
+  }
+  files[Manifest::FileName] = Manifest::Pack(listed);
+  WriteContent(files, folder);
 }
 
 }  // namespace Pelzo

@@ -16,4 +16,7 @@ ContentFiles CompileBundles(const BundleTexts& texts, BuiltContent* built = null
 /// The same into a folder for a content host to serve, in place of what it held. Gives the manifest's digest.
 Digest WriteBundles(const std::filesystem::path& folder, const BundleTexts& texts);
 
+/// Writes the bundles of content/ together with these, for a test of the whole client.
+void WriteBundlesBesideBuilt(const std::filesystem::path& folder, const BundleTexts& texts);
+
 }  // namespace Pelzo
