@@ -1,0 +1,187 @@
+#include "cabinet/CabinetManager.h"
+
+#include "cabinet/GameLayer.h"
+#include "cabinet/buttons/MediaConverter.h"
+#include "host/content/CasinoAssetBundles.h"
+#include "host/network/link/NetworkManager.h"
+#include "host/network/messages/ServerCommands.h"
+
+namespace Pelzo {
+namespace {
+
+constexpr float AutoPlayRetrySeconds = 0.5f;
+
+template <class Part>
+Part& BuildCabinetPart(const std::string& name, UiRect& container) {
+  return CasinoAssetBundles::LoadTemplateFromBundle<Part>(CasinoAssetBundles::Cabinet, name)
+      .Instantiate(&container.Owner());
+}
+
+}  // namespace
+
+void CabinetManager::Init(UiRect& dashContainer, UiRect& gameWindowContainer) {
+  dash = BuildCabinetPart<DashController>("Dash", dashContainer);
+  gameWindow = BuildCabinetPart<GameWindowController>("GameWindow", gameWindowContainer);
+  dash->Init();
+  ListenToDash();
+  IServerProxy& server = NetworkManager::SelectProxy(ServerProxy::RGS);
+  server.ServerMessageEvent += {this, &CabinetManager::ServerMessageHandler};
+  server.ServerErrorEvent += {this, &CabinetManager::ServerErrorHandler};
+  GameLayer::Instance().FinishedUnloading += {this, &CabinetManager::GameUnloadedHandler};
+  CabinetManagerInitializedEvent();
+}
+
+void CabinetManager::ListenToDash() {
+  dash->ComponentShownEvent += {this, &CabinetManager::ContinueAutoPlay};
+  dash->InfoButtonClickedEvent += {this, [this] { ShowGameInfoEvent(); }};
+  dash->MaxBetButtonClickedEvent += {this, &CabinetManager::DashMaxBetButtonClickedHandler};
+  dash->SpinButtonClickedEvent += {this, &CabinetManager::DashSpinButtonClickedHandler};
+  Bet().BetChangedEvent += {this, [this](int index, bool isMaxBet) { BetIndexChangedEvent(index, isMaxBet); }};
+  Win().WinRollupAnimationStartedEvent += {this, [this](float duration) { WinRollupStartedEvent(duration); }};
+  Win().WinRollupAnimationCompleteEvent += {this, &CabinetManager::DashWinAnimationCompleteHandler};
+}
+
+// The frame.
+
+void CabinetManager::ShowCabinet() {
+  dash->Show();
+  gameWindow->Owner().SetActive(true);
+}
+
+void CabinetManager::HideCabinet() {
+  dash->Hide();
+  gameWindow->Owner().SetActive(false);
+  gameWindow->Windowed();
+}
+
+void CabinetManager::ChangeGameWindowSize(GameWindowSize size) {
+  if (size == GameWindowSize::FullScreen) {
+    gameWindow->FullScreen();
+    dash->Owner().SetActive(false);
+  } else if (size == GameWindowSize::Windowed) {
+    gameWindow->Windowed();
+    // A game that closes its rules as it unloads must not bring the dash up in the lobby.
+    if (gameWindow->Owner().IsActive()) dash->Show();
+  }
+  GameWindowSizeChangedEvent(size);
+}
+
+void CabinetManager::SetGameWindowParentRect(const Rect& parentRect) {
+  if (gameWindow) gameWindow->SetParentViewport(parentRect);
+}
+
+Object* CabinetManager::GetPositionObject(CustomDashPositions item) const {
+  return dash->customContent->GetPositionObject(item);
+}
+
+// Spins.
+
+void CabinetManager::DashSpinButtonClickedHandler() {
+  if (!Owns(DashButtonType::Spin)) return GameControlInvokedEvent(DashButtonType::Spin);
+  if (dash->State() == DashState::Enabled) return StartSpin();
+  if (dash->State() != DashState::Stopping) return;
+  dash->UpdateDashState(DashState::Slamming);
+  SlamSpinEvent();
+}
+
+void CabinetManager::DashMaxBetButtonClickedHandler() {
+  if (!Owns(DashButtonType::MaxBet)) return GameControlInvokedEvent(DashButtonType::MaxBet);
+  if (Bet().CanIncrease()) return Bet().SetBetAsMax();
+  StartSpin();
+}
+
+void CabinetManager::DashWinAnimationCompleteHandler(bool interrupted) {
+  WinRollupCompleteEvent(interrupted);
+  ContinueAutoPlay();
+}
+
+void CabinetManager::EnableDash() {
+  EnablingControlEvent(DashButtonType::Spin);
+  if (dash->AutoPlayEnabled() && !WinAnimationPlaying() && Owns(DashButtonType::Spin) && StartSpinEvent) {
+    return StartSpin();
+  }
+  dash->UpdateDashState(DashState::Enabled);
+}
+
+void CabinetManager::SetGameControlledAutoPlay(std::optional<bool> enable) {
+  dash->SetGameControlledAutoPlay(enable);
+  if (dash->VisualState() == ComponentState::Shown) ContinueAutoPlay();
+  GameControlledAutoPlayEvent(enable.value_or(false));
+}
+
+void CabinetManager::RefuseSpin() {
+  if (dash->State() != DashState::Spinning) return;
+  dash->StopAutoPlay();
+  // Not through `EnableDash`, which in a game's auto-play would ask for the same spin again, without end.
+  dash->UpdateDashState(DashState::Enabled);
+  if (dash->AutoPlayEnabled()) dash->Run(retry, RetryAutoPlay());
+}
+
+void CabinetManager::StartSpin() {
+  retry.Stop();
+  dash->UpdateDashState(DashState::Spinning);
+  StartSpinEvent();
+}
+
+void CabinetManager::ContinueAutoPlay() {
+  if (dash->AutoPlayEnabled() && dash->State() == DashState::Enabled) StartSpin();
+}
+
+Routine CabinetManager::RetryAutoPlay() {
+  do {
+    co_await Seconds(AutoPlayRetrySeconds);
+  } while (!NetworkManager::SelectProxy(ServerProxy::RGS).Is(ServerProxyState::Ready));
+  ContinueAutoPlay();
+}
+
+// What a game lends and borrows. It gives both back as the application ends, when the dash may be gone already.
+
+void CabinetManager::FlashWinMeter(bool flash, float interval, float seconds) {
+  if (dash) Win().FlashWinMeter(flash, interval, seconds);
+}
+
+void CabinetManager::SetCustomRollupSounds(AssetRef<SoundClip> rollup, AssetRef<SoundClip> terminator) {
+  if (dash) Tiers().SetCustomRollupSounds(std::move(rollup), std::move(terminator));
+}
+
+void CabinetManager::RemoveCustomRollupSound(const CustomRollup& rollup) {
+  if (dash) Tiers().RemoveCustomRollupSound(rollup);
+}
+
+void CabinetManager::SetGameControlledBehavior(LayerId layer, DashButtonType controlType,
+                                               std::optional<bool> activeState) {
+  if (!dash) return;
+  if (activeState) return DashButtons().ControlButton(layer, controlType, *activeState);
+  DashButtons().ReleaseButton(layer, controlType);
+  SetGameControlledSkin(layer, controlType, std::nullopt);
+}
+
+void CabinetManager::SetGameControlledSkin(LayerId layer, DashButtonType controlType,
+                                           const std::optional<std::vector<MediaContainer>>& media) {
+  if (!dash) return;
+  dash->SetCustomButtonSkin(
+      layer, controlType,
+      media ? std::optional(MediaConverter::ConvertMediaContainersToButtonSkin(*media)) : std::nullopt);
+}
+
+// The link and the game layer.
+
+void CabinetManager::ServerMessageHandler(const INetworkData& message) {
+  if (!message["data"]) return;
+  dash->UpdateData(message);
+  if (message.Command() == ServerCommands::GetMachineInfo) gameWindow->SetCabinetColor(message.Text("data.machineId"));
+}
+
+void CabinetManager::ServerErrorHandler(const INetworkData& error) {
+  if (!IsOneOf(error.Command(), ServerCommands::Spins)) return;
+  if (dash->AutoPlayEnabled()) dash->StopAutoPlay();
+  dash->UpdateDashState(DashState::Enabled);
+  Win().currentSpin.SpinWinnings = 0;
+}
+
+void CabinetManager::GameUnloadedHandler() {
+  transitioning = InBonus = false;
+  dash->ForgetGame();
+}
+
+}  // namespace Pelzo

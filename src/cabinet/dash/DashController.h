@@ -1,0 +1,91 @@
+#pragma once
+
+#include "cabinet/dash/BetMeter.h"
+#include "cabinet/dash/DashCustomContent.h"
+#include "cabinet/dash/WinMeter.h"
+#include "host/network/messages/IDataUpdate.h"
+#include "integration/IMediaContainer.h"
+
+namespace Pelzo {
+
+/// The bar of controls below the game. Its state decides which buttons work and which face the spin button shows.
+/// The bet and the win are kept by its two meters, and what a press leads to is up to the `CabinetManager`.
+class DashController : public AnimatedComponent, public IDataUpdate {
+ public:
+  enum class DashState {
+    Enabled,
+    Disabled,
+    Spinning,  ///< The result has not come yet.
+    Stopping,  ///< It has, and a press slams.
+    Slamming,
+  };
+
+  static void Describe(Description<DashController>& d);
+
+  Ref<DashButtonManager> buttons;
+  Ref<BetMeter> betMeter;
+  Ref<WinMeter> winMeter;
+  Ref<DashCustomContent> customContent;
+
+  Event<> InfoButtonClickedEvent;
+  Event<> MaxBetButtonClickedEvent;
+  /// Not for the press that ends the player's auto-play.
+  Event<> SpinButtonClickedEvent;
+
+  /// The dash is driven long before it first shows, so this cannot wait for its wake step.
+  void Init();
+  /// Also takes back what a game left running or held.
+  void Hide() override;
+  /// Brings it back to how the first game found it.
+  void ForgetGame();
+  void UpdateData(const INetworkData& message) override;
+
+  DashState State() const { return state; }
+  void UpdateDashState(DashState newState);
+  void DisableNonSpinButtons();
+  void AllDataReceived();
+  DashConfiguration Configuration() const;
+
+  /// The game's choice if it has made one, or else the player's.
+  bool AutoPlayEnabled() const { return gameAutoPlay.value_or(userAutoPlay); }
+  void SetGameControlledAutoPlay(std::optional<bool> enable);
+  /// The buttons stay as they are until the state is next set.
+  void StopAutoPlay();
+
+  /// Points at the spin button, as soon as the dash is shown and until that is pressed.
+  void PlaySpinNowAnimation();
+  void SetDashFont(DashTextField field, const IMediaContainer& media);
+  /// No skin gives the buttons their own back.
+  void SetCustomButtonSkin(LayerId layer, DashButtonType type, const std::optional<ButtonSkin>& skin);
+
+ protected:
+  void ComponentShown() override;
+  void EnableStep() override;
+
+ private:
+  bool FreePlay() const { return winMeter->currentSpin.FreePlay; }
+  bool InUserAutoPlay() const { return userAutoPlay && !gameAutoPlay; }
+  void MachineInfoHandler(const INetworkData& message);
+
+  void UpdateButtons();
+  void EnableBetButtons();
+  void UpdateSpinButtonSkin();
+  void StopIdleAnimations();
+  void UpdateWinMeter();
+  void TallyEndedHandler();
+
+  void SpinButtonClickHandler();
+  void SpinButtonLongPressHandler();
+  void ReportSpinPress();
+  void SetSpinNow(bool on);
+
+  Ref<Object> spinNowAnimation;
+
+  DashState state = DashState::Enabled;
+  std::optional<bool> gameAutoPlay;
+  bool userAutoPlay = false;
+  bool spinNowQueued = false;
+  int paylineCount = 0;
+};
+
+}  // namespace Pelzo
