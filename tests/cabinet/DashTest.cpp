@@ -1,0 +1,224 @@
+#include "cabinet/buttons/DashButtonDisabler.h"
+#include "runtime/drawing/Camera.h"
+#include "tests/cabinet/CabinetStage.h"
+#include "tests/support/Picture.h"
+
+namespace Pelzo {
+namespace {
+
+using enum DashButtonType;
+
+constexpr auto AllAtTheLowestBet = "Info IncreaseBet NextBetUnlock MaxBet Spin";
+
+class Dash : public CabinetStage {
+ protected:
+  void LendSpin() {
+    cabinet.SetGameControlledBehavior(GameLayerCategory, Spin, true);
+    const auto skip = LoadAsset<Sprite>("cabinet_content/Dash_Skip");
+    std::vector<MediaContainer> skin;
+    for (const char* name : {"Enabled", "Down", "Disabled"}) skin.emplace_back(name, MediaContainerType::Sprite, skip);
+    cabinet.SetGameControlledSkin(GameLayerCategory, Spin, skin);
+  }
+};
+
+TEST_F(Dash, ASpinCanBeSlammedOnceItsResultHasCome) {
+  EXPECT_EQ(EnabledButtons(), AllAtTheLowestBet);
+  Tap("Spin");
+  EXPECT_EQ(EnabledButtons(), "");
+  EXPECT_EQ(Face(), "Dash_Stop_Disabled");
+  Tap("Spin");
+  cabinet.AllDataReceived();
+  EXPECT_EQ(EnabledButtons(), "Spin");
+  EXPECT_EQ(Face(), "Dash_Stop");
+  Tap("Spin");
+  cabinet.AllDataReceived();
+  Tap("Spin");
+  EXPECT_EQ(Face(), "Dash_Spin_Disabled");
+  cabinet.EnableDash();
+  Tap("Info");
+  EXPECT_EQ(TakeEvents(), (Texts{"spin", "slam", "info"}));
+  EXPECT_EQ(EnabledButtons(), AllAtTheLowestBet);
+}
+
+TEST_F(Dash, AutoPlayGoesOnWithWhicheverComesLastOfTheCountAndTheEnable) {
+  HoldSpin();
+  EXPECT_EQ(TakeEvents(), Texts{"spin"});
+  EXPECT_EQ(Face(), "Dash_Auto");
+
+  Advance(Win(100) + 0.1);
+  EXPECT_EQ(TakeEvents(), Texts{"counted"});
+  cabinet.EnableDash();
+  EXPECT_EQ(TakeEvents(), Texts{"spin"});
+
+  const float duration = Win(100);
+  cabinet.EnableDash();
+  EXPECT_EQ(TakeEvents(), Texts{});
+  EXPECT_EQ(EnabledButtons(), "Spin");
+  Advance(duration + 0.1);
+  EXPECT_EQ(TakeEvents(), (Texts{"counted", "spin"}));
+}
+
+TEST_F(Dash, ATapInAutoPlayOnlyEndsIt) {
+  HoldSpin();
+  const float duration = Win(100);
+  cabinet.EnableDash();
+  Tap("Spin");
+  EXPECT_EQ(EnabledButtons(), "IncreaseBet NextBetUnlock MaxBet Spin");
+  EXPECT_EQ(Face(), "Dash_Spin");
+  Advance(duration + 0.1);
+  EXPECT_EQ(TakeEvents(), (Texts{"spin", "counted"}));
+  EXPECT_EQ(EnabledButtons(), AllAtTheLowestBet);
+}
+
+TEST_F(Dash, AGamesAutoPlayWaitsForTheDashToShowAndOverridesThePlayer) {
+  cabinet.ChangeGameWindowSize(GameWindowSize::FullScreen);
+  cabinet.ChangeGameWindowSize(GameWindowSize::Windowed);
+  cabinet.SetGameControlledAutoPlay(true);
+  EXPECT_EQ(TakeEvents(), Texts{});
+  Advance(0.5);
+  EXPECT_EQ(TakeEvents(), Texts{"spin"});
+
+  cabinet.SetGameControlledAutoPlay(false);
+  cabinet.EnableDash();
+  HoldSpin();
+  cabinet.SetGameControlledAutoPlay(std::nullopt);
+  cabinet.EnableDash();
+  EXPECT_EQ(TakeEvents(), Texts{"spin"});
+}
+
+TEST_F(Dash, AFailedSpinEndsAutoPlayAndLeavesNothingToCount) {
+  HoldSpin();
+  cabinet.SetSpinResult({.SpinWinnings = 100});
+  server.Deliver(R"({"command":"machine/info","success":false})");
+  EXPECT_EQ(EnabledButtons(), "Spin");
+  server.Deliver(R"({"command":"machine/spin/cheat","success":false})");
+  EXPECT_EQ(EnabledButtons(), AllAtTheLowestBet);
+  EXPECT_EQ(cabinet.PlayWinRollupAnimation(), 0);
+  EXPECT_EQ(TakeEvents(), (Texts{"spin", "counted"}));
+}
+
+TEST_F(Dash, ARefusedSpinEndsThePlayersAutoPlayUnlessAPopupHoldsTheDash) {
+  bool popup = true;
+  cabinet.StartSpinEvent += [&] {
+    if (popup) cabinet.DisableDash();
+    cabinet.RefuseSpin();
+  };
+  HoldSpin();
+  EXPECT_TRUE(cabinet.GetCurrentDashConfiguration().AutoPlayEnabled);
+  popup = false;
+  cabinet.EnableDash();
+  Advance(2);
+  EXPECT_EQ(TakeEvents(), (Texts{"spin", "spin"}));
+  EXPECT_EQ(EnabledButtons(), AllAtTheLowestBet);
+}
+
+TEST_F(Dash, AGamesAutoPlayTriesAgainWhenTheLinkIsBack) {
+  cabinet.StartSpinEvent += [&] {
+    if (!server.Is(ServerProxyState::Ready)) cabinet.RefuseSpin();
+  };
+  server.Disconnect();
+  cabinet.SetGameControlledAutoPlay(true);
+  Advance(3);
+  EXPECT_EQ(TakeEvents(), Texts{"spin"});
+  server.Connect();
+  Advance(3);
+  EXPECT_EQ(TakeEvents(), Texts{"spin"});
+}
+
+TEST_F(Dash, AButtonStaysWithTheGameUntilItIsReleasedAsOftenAsItWasTaken) {
+  IDashButtonManager& buttons = cabinet.DashButtons();
+  LendSpin();
+  buttons.ControlButton(GameLayerCategory, Spin, true);
+  buttons.ControlButton(LayerId{7}, Spin, false);
+  buttons.ReleaseButton(CabinetLayerCategory, Spin);
+  buttons.ReleaseButton(GameLayerCategory, Spin);
+  cabinet.DisableDash();
+  Tap("Spin");
+  EXPECT_EQ(Face(), "Dash_Skip");
+  EXPECT_EQ(TakeEvents(), Texts{"Spin"});
+
+  cabinet.SetGameControlledBehavior(GameLayerCategory, Spin, std::nullopt);
+  cabinet.EnableDash();
+  EXPECT_EQ(Face(), "Dash_Spin");
+  Tap("Spin");
+  EXPECT_EQ(TakeEvents(), Texts{"spin"});
+}
+
+TEST_F(Dash, TheGameKeepsItsButtonThroughAFullScreen) {
+  LendSpin();
+  cabinet.ChangeGameWindowSize(GameWindowSize::FullScreen);
+  Step();
+  cabinet.ChangeGameWindowSize(GameWindowSize::Windowed);
+  Advance(0.5);
+  Tap("Spin");
+  EXPECT_EQ(Face(), "Dash_Skip");
+  EXPECT_EQ(TakeEvents(), Texts{"Spin"});
+}
+
+TEST_F(Dash, TheNextGameFindsNothingOfOneThatWasLeftInItsFreeGames) {
+  cabinet.SetUseMultiplierInWinMeter(true);
+  cabinet.SetGameControlledAutoPlay(true);
+  Win(100);
+  cabinet.SetFreePlay(true);
+  cabinet.EnableDash();
+  LendSpin();
+  TakeEvents();
+  cabinet.HideCabinet();
+  games.Unload();
+  cabinet.ChangeGameWindowSize(GameWindowSize::Windowed);
+  Advance(1);
+  EXPECT_FALSE(Part<DashController>("Dash").Owner().IsActive());
+
+  OpenMachine();
+  ShowCabinet();
+  EXPECT_EQ(TakeEvents(), Texts{"cut"});
+  EXPECT_EQ(EnabledButtons(), AllAtTheLowestBet);
+  EXPECT_EQ(Face(), "Dash_Spin");
+  EXPECT_EQ(Part<Label>("Win").Text(), "");
+}
+
+TEST_F(Dash, ADisablerKeepsItsButtonsFromThePlayerWhileItIsOn) {
+  Author("Guard: { components: [DashButtonDisabler: { buttonsToDisable: [Spin, MaxBet] }] }");
+  auto& guard = Place<DashButtonDisabler>("Guard");
+  cabinet.EnableDash();
+  EXPECT_EQ(EnabledButtons(), "Info IncreaseBet NextBetUnlock");
+  guard.SetEnabled(false);
+  cabinet.EnableDash();
+  EXPECT_EQ(EnabledButtons(), AllAtTheLowestBet);
+}
+
+TEST_F(Dash, TheHintWaitsForTheDashAndGoesWithTheFirstSpin) {
+  const Object& hint = Part<UiRect>("SpinNow").Owner();
+  cabinet.HideCabinet();
+  cabinet.ShowOnboardingAnimation();
+  EXPECT_FALSE(hint.IsActive());
+  ShowCabinet();
+  EXPECT_TRUE(hint.IsActiveInHierarchy());
+  Picture().Save("dash-hint");
+  Tap("Spin");
+  cabinet.HideCabinet();
+  ShowCabinet();
+  EXPECT_FALSE(hint.IsActive());
+}
+
+TEST_F(Dash, AGameRendersBetweenTheBarsOrAllOverTheScreen) {
+  Author("Eye: { components: [Camera, VirtualCamera: { aspectRatio: 2.37037 }] }");
+  const auto& camera = Place<Camera>("Eye");
+  Step();
+  EXPECT_NEAR(camera.viewport.y * 720, 104, 0.5);
+  EXPECT_NEAR(camera.viewport.height * 720, 540, 0.5);
+  cabinet.ChangeGameWindowSize(GameWindowSize::FullScreen);
+  Step();
+  EXPECT_NEAR(camera.viewport.y * 720, 90, 0.5);
+  EXPECT_EQ(Picture().DrawnArea().width, 0);
+}
+
+TEST_F(Dash, TheTrimsTakeTheColourOfAListedGame) {
+  const Color silver = Color::FromBytes(193, 193, 193);
+  EXPECT_EQ(Part<Image>("Right").color, silver);
+  server.Deliver(R"({"command":"machine/info","data":{"machineId":"Halvard"}})");
+  EXPECT_NE(Part<Image>("Right").color, silver);
+}
+
+}  // namespace
+}  // namespace Pelzo
