@@ -1,6 +1,7 @@
 #include "app/Client.h"
 
 #include "app/standins/StandIns.h"
+#include "cabinet/CabinetManager.h"
 #include "host/services/desktop/DesktopServices.h"
 #include "runtime/content/Bundles.h"
 #include "runtime/content/Scenes.h"
@@ -18,7 +19,7 @@ void OpenShippedScene(const std::filesystem::path& folder, const std::string& bu
 
 void StartClient(const std::filesystem::path& shippedContent) {
   ProvideDesktopServices();
-  App().Provide<ICabinetManager, StandInCabinet>();
+  App().Provide<ICabinetManager, CabinetManager>();
   App().Provide<IProgressiveManager, StandInProgressives>();
   // The lobby stands below the host, and finds it by its interface.
   Casino::CasinoManager::Instance();

@@ -52,7 +52,8 @@ TEST_F(Bets, ANewLevelUnlocksStopsWithoutMovingTheBet) {
   EXPECT_FALSE(Shows("MaxBetTooltip"));
   Tap("NextBetUnlock");
   Advance(0.5);
-  EXPECT_THAT(Part<NextBetUnlockTooltip>("NextBetUnlockTooltip").coinAmountLabel->Text(), EndsWith("2,000 at level 10"));
+  EXPECT_THAT(Part<NextBetUnlockTooltip>("NextBetUnlockTooltip").coinAmountLabel->Text(),
+              EndsWith("2,000 at level 10"));
   EXPECT_TRUE(Shows("NextBetUnlockTooltip"));
   Picture().Save("dash-next-bet");
   Tap("NextBetUnlock");

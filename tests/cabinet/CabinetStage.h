@@ -15,8 +15,9 @@ class CabinetStage : public Stage {
 
   void SetUp() override {
     LoadBundle("cabinet_content");
-    Author("Lobby: { components: [Canvas], children: { Window: { rect: { anchor: stretch } }, "
-           "Below: { rect: { anchor: stretch } } } }");
+    Author(
+        "Lobby: { components: [Canvas], children: { Window: { rect: { anchor: stretch } }, "
+        "Below: { rect: { anchor: stretch } } } }");
     lobby = Place("Lobby");
     cabinet.Init(*lobby->FindChild("Below")->GetRect(), *lobby->FindChild("Window")->GetRect());
     cabinet.StartSpinEvent += [this] { events.push_back("spin"); };

@@ -54,10 +54,12 @@ TEST_F(Mediation, ASpinGoesOutOnlyWhenTheLobbyAndTheLinkAllowIt) {
 
   lobby->allowsSpin = false;
   cabinet->StartSpinEvent();
+  EXPECT_THAT(calls.Take(), ElementsAre("CheckSpin 100 false", "RefuseSpin"));
   lobby->allowsSpin = true;
   server.DropLinks();
-  ASSERT_TRUE(AdvanceUntil([&] { return calls.back() == "ShowConnectingDialog"; }));
+  ASSERT_TRUE(AdvanceUntil([&] { return !calls.empty() && calls.back() == "ShowConnectingDialog"; }));
   cabinet->StartSpinEvent();
+  EXPECT_EQ(calls.back(), "RefuseSpin");
   Advance(3);
   EXPECT_EQ(game.plays, 1);
   EXPECT_EQ(server.received.Count("machine/spin"), 1);
@@ -83,6 +85,18 @@ TEST_F(Mediation, TheInterfaceComesBackAfterARollUpOnlyWhenNothingElseIsToCome) 
   cabinet->WinRollupCompleteEvent(false);
   cabinet->GameControlledAutoPlayEvent(false);
   EXPECT_EQ(calls, Texts(5, "SpinSequenceComplete false"));
+}
+
+TEST_F(Mediation, TheInterfaceComesBackWhenAutoPlayEndsAfterItsLastRollUp) {
+  CasinoModel::GetApplicationState().NextScene = Scene::Game;
+  cabinet->configuration.AutoPlayEnabled = true;
+  cabinet->WinRollupCompleteEvent(false);
+  cabinet->EnableDash();
+  cabinet->configuration.AutoPlayEnabled = false;
+  cabinet->EnableDash();
+  cabinet->EnableDash();
+  EXPECT_THAT(calls.Take(),
+              ElementsAre("SpinSequenceComplete false", "EnableDash", "EnableDash", "EnableTopHud", "EnableDash"));
 }
 
 TEST_F(Mediation, ARefusedLaunchIsNeverReportedAsLoaded) {
