@@ -1,0 +1,144 @@
+#include "engine/flow/audio/GameLayerAudio.h"
+#include "host/network/messages/GameRequests.h"
+#include "tests/engine/slot/game/GameStage.h"
+
+namespace Pelzo::Games {
+namespace {
+
+class SlotGames : public GameStage {
+ protected:
+  void Leave() {
+    ASSERT_TRUE(layer.Unload());
+    ASSERT_TRUE(AdvanceUntil([&] { return !layer.Unloading(); }));
+  }
+};
+
+TEST_F(SlotGames, AGameComesUpInTheSceneThatTheLastSpinCallsFor) {
+  const struct {
+    std::string lastSpin, machineInfo, current, next, error;
+  } cases[] = {
+      {"null", "", "BaseGame"},
+      {Spin("BaseGame", "FreeGames"), "", "FreeGames"},
+      {Spin("FreeGames", "BaseGame"), R"("PowerHitData":{})", "FreeGames", "BaseGame"},
+      {Spin("FreeGames", ""), "", "BaseGame"},
+      {Spin("BaseGame", "Moon"), "", "BaseGame", "", "Moon"},
+  };
+  for (const auto& [lastSpin, machineInfo, current, next, error] : cases) {
+    SCOPED_TRACE(lastSpin);
+    Load(R"("lastSpin":)" + lastSpin, machineInfo);
+    EXPECT_EQ(Transitions().CurrentSceneName(), current);
+    EXPECT_EQ(Transitions().NextSceneName(), next);
+    for (const std::string scene : {"BaseGame", "FreeGames"}) {
+      EXPECT_EQ(At("Scene", scene).IsActive(), scene == current);
+      EXPECT_EQ(At<Camera>("Scene/Camera", scene).IsEnabled(), scene == current);
+    }
+    EXPECT_TRUE(error.empty() || TookError(error));
+    Leave();
+    EXPECT_EQ(Scenes::Instance().Names().size(), 0u);
+  }
+}
+
+TEST_F(SlotGames, NothingShowsWhileItLoadsAndARequestLostWithTheSocketIsMadeAgain) {
+  Launch();
+  EXPECT_FALSE(At<Camera>("Scene/Camera").IsEnabled());
+  link.SessionRestoredEvent();
+  AnswerInfo();
+  link.SessionRestoredEvent();
+  EXPECT_EQ(std::ranges::count_if(link.sent, IsMachineInfo), 2);
+  EXPECT_THAT(Written(link.sent.back()), testing::HasSubstr(R"("machineId":"Dice")"));
+}
+
+TEST_F(SlotGames, ARefusedRequestForTheInfoFailsTheLoad) {
+  Launch();
+  link.Deliver(R"({"command":"machine/info","success":false})");
+  EXPECT_TRUE(AdvanceUntil([&] { return loadsFailed == 1; }));
+  EXPECT_TRUE(TookError("ERROR LOADING Dice"));
+  Load();
+}
+
+TEST_F(SlotGames, ASceneUnderAnotherNameFailsTheLoad) {
+  freeSet = "Scene:ReelSceneController.sceneName: Misspelt";
+  Launch();
+  EXPECT_EQ(loadsFailed, 1);
+  EXPECT_TRUE(TookError("ERROR LOADING Dice"));
+}
+
+TEST_F(SlotGames, TheStartSceneSettlesAutoPlayPopupsAndTheSpinButton) {
+  baseSet = "Scene.controlMainPlayButton: true";
+  freeSet = "Scene.startAutoPlay: true, Scene.disablePopups: true";
+  Load(R"("lastSpin":)" + Spin("BaseGame", "FreeGames"));
+  EXPECT_EQ(cabinet.gameAutoPlay, true);
+  EXPECT_FALSE(host.popupsAllowed);
+  Leave();
+  EXPECT_TRUE(host.popupsAllowed);
+
+  Load();
+  EXPECT_EQ(cabinet.gameAutoPlay, std::nullopt);
+  EXPECT_EQ(cabinet.ButtonOf(DashButtonType::Spin).holds, 1);
+  Leave();
+  EXPECT_EQ(cabinet.ButtonOf(DashButtonType::Spin).holds, 0);
+}
+
+TEST_F(SlotGames, EverySceneHearsTheBetThatTheGameHasRead) {
+  Load("", R"("DefaultBetStop":4)");
+  Reply(R"({"Location":{"Scene":"BaseGame"},"BetInformation":{"TotalWager":5000000000}})");
+  const IBetInfo& bet = At<BetInfoForwarder>("Scene/Bet", "FreeGames").CurrentBetInfo();
+  EXPECT_EQ(bet.CurrentBetStop, 4);
+  EXPECT_EQ(bet.TotalWager, 5'000'000'000);
+}
+
+TEST_F(SlotGames, AGamesOwnSpinPlaysAndIsSentWithItsPowerHitData) {
+  Load();
+  layer.RequestSpin(PowerHitServerRequestData::PowerHitStateData(3));
+  EXPECT_TRUE(Transitions().CurrentScene()->IsPlaying());
+  EXPECT_EQ(link.sent.back().Command(), "machine/spin");
+  EXPECT_THAT(Written(link.sent.back()), testing::HasSubstr(R"("powerHitData":{"state":3})"));
+}
+
+TEST_F(SlotGames, TheRulesTakeTheScenesPlaceAndGiveItBackWithItsWinsAndSounds) {
+  baseSet = "Scene.audioClipsToPreload: [Jingle]";
+  Load();
+  const int jingle = LoadAsset<SoundClip>("Jingle")->Id();
+  const auto loaded = [&] { return Step(2), GameLayerAudio::Grouping().IsClipLoaded(jingle); };
+  EXPECT_TRUE(loaded());
+  cabinet.ShowGameInfoEvent();
+  EXPECT_FALSE(At("Scene").IsActive());
+  EXPECT_FALSE(loaded());
+  At<GameRulesController>("Rules").HideGameRules();
+  EXPECT_TRUE(At("Scene").IsActive());
+  EXPECT_TRUE(loaded());
+  EXPECT_EQ(Journal(), "-Wins -Cycle +Cycle");
+}
+
+TEST_F(SlotGames, RulesWithoutPagesLeaveTheSceneInSight) {
+  baseChildren = "Pages: { components: [GameRulesDragComponent] }";
+  baseSet = "Rules.gameRulesDragComponent: Pages";
+  Load();
+  cabinet.ShowGameInfoEvent();
+  EXPECT_TRUE(At("Scene").IsActive());
+}
+
+TEST_F(SlotGames, AGameLeftWithItsRulesOpenHasTheNextRestoreTheWindow) {
+  Load();
+  cabinet.ShowGameInfoEvent();
+  cabinet.calls.clear();
+  Leave();
+  EXPECT_THAT(cabinet.calls, testing::Not(testing::Contains("ChangeGameWindowSize Windowed")));
+  Load();
+  EXPECT_THAT(cabinet.calls, testing::Contains("ChangeGameWindowSize Windowed"));
+}
+
+TEST_F(SlotGames, LeavingInTheMiddleOfASwitchStartsNothingMore) {
+  freeSet = "Scene.startAutoPlay: true, In.instant: false";
+  Load();
+  PlayUntilLanded(Spin("BaseGame", "FreeGames"));
+  Probe("Post").Complete();
+  Step();
+  ASSERT_TRUE(Probe("In", "FreeGames").IsRunning());
+  Leave();
+  EXPECT_EQ(cabinet.gameAutoPlay, false);
+}
+
+}  // namespace
+
+}  // namespace Pelzo::Games
