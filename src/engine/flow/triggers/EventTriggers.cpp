@@ -25,13 +25,13 @@ void PopupOpenedDelayController::PopupOpenedHandler() {
 }
 
 void ReelSpinStartDelayController::Describe(Description<ReelSpinStartDelayController>& d) {
-  d.Field("reelController", &ReelSpinStartDelayController::reelController, Required)
+  d.Field("reelContainer", &ReelSpinStartDelayController::reelContainer, Required)
       .Field("delay", &ReelSpinStartDelayController::delay);
 }
 
 void ReelSpinStartDelayController::StartStep() {
-  reelController->AllReelsStartedEvent += {this, [this] { delay.Perform(); }};
-  reelController->AllReelsStoppedEvent += {this, [this] { delay.Interrupt(false); }};
+  reelContainer->AllReelsStartedEvent += {this, [this] { delay.Perform(); }};
+  reelContainer->AllReelsStoppedEvent += {this, [this] { delay.Interrupt(false); }};
 }
 
 void ObjectActivatedControlledDelay::Describe(Description<ObjectActivatedControlledDelay>& d) {

@@ -34,7 +34,7 @@ class ReelSpinStartDelayController : public Component {
   void StartStep() override;
 
  private:
-  Ref<IReelContainer> reelController;
+  Ref<IReelContainer> reelContainer;
   DelayObject delay;
 };
 

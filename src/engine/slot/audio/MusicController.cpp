@@ -28,6 +28,7 @@ void MusicController::EnableStep() {
 }
 
 void MusicController::DisableStep() {
+  Abandon();
   StopRoutines();
   for (const GamePlayback& playback : {std::exchange(current, {}), std::exchange(fadingIn, {})}) {
     if (playback.Loops()) playback.Stop();
