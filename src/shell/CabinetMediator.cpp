@@ -47,7 +47,6 @@ CabinetMediator::CabinetMediator(ICasinoController& lobby) : lobby(lobby) {
   auto& cabinet = Instance<ICabinetManager>();
   cabinet.Init(lobby.DashContainer(), lobby.GameWindowContainer());
   cabinet.BetIndexChangedEvent += {&lobby, &ICasinoController::UpdateBetIndex};
-  cabinet.EnablingControlEvent += {this, &CabinetMediator::UnlockIfAutoPlayHasEnded};
   cabinet.GameControlledAutoPlayEvent += {this, &CabinetMediator::CabinetGameControlledAutoPlayHandler};
   cabinet.GameWindowSizeChangedEvent += {this, &CabinetMediator::CabinetGameWindowSizeChangedHandler};
   cabinet.StartSpinEvent += {this, &CabinetMediator::CabinetStartSpinHandler};
@@ -60,10 +59,8 @@ void CabinetMediator::CabinetStartSpinHandler() {
   const DashConfiguration bet = Instance<ICabinetManager>().GetCurrentDashConfiguration();
   IServerProxy& server = NetworkManager::SelectProxy(ServerProxy::RGS);
   if (!lobby->CheckSpinCanBePerformed(bet.TotalWager, bet.FreePlay) || !server.Is(ServerProxyState::Ready)) {
-    Instance<ICabinetManager>().RefuseSpin();
-    return UnlockIfAutoPlayHasEnded();
+    return Instance<ICabinetManager>().RefuseSpin();
   }
-  lockedForAutoPlay = false;
   IGameLayer& game = GameLayer::Instance();
   game.PerformPlay();
   lobby->SpinSequenceStarted(bet.TotalWager, bet.FreePlay);
@@ -80,16 +77,7 @@ void CabinetMediator::CabinetWinRollupStartedHandler(float duration) {
 void CabinetMediator::CabinetWinRollupCompleteHandler() {
   const auto& cabinet = Instance<ICabinetManager>();
   const DashConfiguration bet = cabinet.GetCurrentDashConfiguration();
-  const bool roundIsOver = !bet.FreePlay && !cabinet.Transitioning() && !IsBonusPending();
-  lockedForAutoPlay = roundIsOver && bet.AutoPlayEnabled;
-  lobby->SpinSequenceComplete(roundIsOver && !bet.AutoPlayEnabled);
-}
-
-/// When auto-play ends between a roll-up and the next spin, no further roll-up comes to give the interface back.
-void CabinetMediator::UnlockIfAutoPlayHasEnded() {
-  if (!lockedForAutoPlay || Instance<ICabinetManager>().GetCurrentDashConfiguration().AutoPlayEnabled) return;
-  lockedForAutoPlay = false;
-  lobby->EnableTopHud();
+  lobby->SpinSequenceComplete(!bet.AutoPlayEnabled && !bet.FreePlay && !cabinet.Transitioning() && !IsBonusPending());
 }
 
 void CabinetMediator::CabinetGameControlledAutoPlayHandler(bool enable) {

@@ -17,10 +17,8 @@ class CabinetMediator : public Tracked {
   void CabinetWinRollupCompleteHandler();
   void CabinetGameControlledAutoPlayHandler(bool enable);
   void CabinetGameWindowSizeChangedHandler(GameWindowSize size);
-  void UnlockIfAutoPlayHasEnded();
 
   Ref<ICasinoController> lobby;
-  bool lockedForAutoPlay = false;
 };
 
 }  // namespace Pelzo::Casino

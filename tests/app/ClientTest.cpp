@@ -5,6 +5,7 @@
 #include "host/services/desktop/DesktopStore.h"
 #include "integration/ICasinoLoader.h"
 #include "runtime/content/Scenes.h"
+#include "runtime/core/Screen.h"
 #include "runtime/device/LinkOpener.h"
 #include "tests/cabinet/FakeGame.h"
 #include "tests/support/Gestures.h"
@@ -142,6 +143,27 @@ TEST_F(ClientWithGames, AGameThatIsChosenWhileTheLastUnloadsOpensAndALostLinkDoe
   Advance(2);
   EXPECT_EQ(Dialog(), DialogType::None);
   EXPECT_EQ(GameLayer::Instance().GameName(), "Gems");
+}
+
+TEST_F(ClientWithGames, TheDashSendsItsBetAndWorksAgainAfterTheServerRefuses) {
+  Launch("Dice");
+  ASSERT_TRUE(AdvanceUntilPlaying("Dice"));
+  server.Push(R"({"command": "machine/info", "data": {"machineId": "Dice", "player": {"level": 1}, "machineInfo": {
+    "BetStops": [{"perLine": 1, "level": 1, "totalWager": 9}, {"perLine": 2, "level": 1, "totalWager": 18}]}}})");
+  const std::string dash = "Lobby/Casino/Dash/Dash/Body/";
+  TapWhenShown(dash + "Bet/IncreaseBet");
+  for (const Vec2 screen : {Vec2(1280, 720), Vec2(1024, 768), Vec2(1560, 720)}) {
+    Screen::Instance().size = screen;
+    server.script.Refuse("machine/spin");
+    TapWhenShown(dash + "SpinSeat/Spin");
+    Advance(1);
+    Picture().Save(fmt::format("cabinet-{}", screen.x));
+  }
+  EXPECT_EQ(server.received.Count("machine/spin"), 3);
+  EXPECT_THAT(server.received.Last("machine/spin").Param("BetInformation"), testing::HasSubstr(R"("BetStopIndex":1)"));
+
+  Parts().Games.GoHome();
+  EXPECT_TRUE(AdvanceUntil([&] { return !Part(dash + "Bar").IsActiveInHierarchy(); }));
 }
 
 TEST_F(ClientWithGames, AGameThatCannotBeLoadedIsExplainedAndTheNextOneOpens) {

@@ -87,18 +87,6 @@ TEST_F(Mediation, TheInterfaceComesBackAfterARollUpOnlyWhenNothingElseIsToCome) 
   EXPECT_EQ(calls, Texts(5, "SpinSequenceComplete false"));
 }
 
-TEST_F(Mediation, TheInterfaceComesBackWhenAutoPlayEndsAfterItsLastRollUp) {
-  CasinoModel::GetApplicationState().NextScene = Scene::Game;
-  cabinet->configuration.AutoPlayEnabled = true;
-  cabinet->WinRollupCompleteEvent(false);
-  cabinet->EnableDash();
-  cabinet->configuration.AutoPlayEnabled = false;
-  cabinet->EnableDash();
-  cabinet->EnableDash();
-  EXPECT_THAT(calls.Take(),
-              ElementsAre("SpinSequenceComplete false", "EnableDash", "EnableDash", "EnableTopHud", "EnableDash"));
-}
-
 TEST_F(Mediation, ARefusedLaunchIsNeverReportedAsLoaded) {
   lobby->LaunchGameEvent("Unlisted");
   EXPECT_THAT(calls.Take(), ElementsAre("HandleGameLoadError Unlisted"));
