@@ -1,5 +1,6 @@
 #include "engine/flow/controls/Button.h"
 #include "engine/flow/controls/DashButtonController.h"
+#include "tests/cabinet/CabinetStage.h"
 #include "tests/engine/FlowStage.h"
 #include "tests/support/FakeCabinet.h"
 #include "tests/support/Gestures.h"
@@ -143,6 +144,28 @@ Late: { at: [200, 0], components: [BoxCollider, Games.Button: { eventOnMouseUp: 
   At<Button>("Early").SetEnabled(false);
   Tap(At("Early"));
   EXPECT_EQ(heard, (Calls{"Early", "held", "held", "Collect"}));
+}
+
+using StepsOnTheRealDash = CabinetStage;
+
+TEST_F(StepsOnTheRealDash, ASkipButtonSlamsTheCountAndMayStillBeHeldWhenTheApplicationEnds) {
+  Author(R"(
+Game:
+  components:
+    - DelayedRollup: { waitForRollup: true }
+    - TexturedDashButtonController: { mediaComponents: { Enabled: cabinet_content/Dash_Skip } })");
+  auto& rollup = Place<IDelayElement>("Game");
+  auto& skip = *App().GetWorld().FindFirst<TexturedDashButtonController>();
+  skip.ButtonPressedEvent += [&] { rollup.InterruptReset(true); };
+  cabinet.DisableDash();
+  cabinet.SetSpinResult({.SpinWinnings = 900, .WinThreshold = 5});
+  rollup.PerformDelayAction([&] { events.push_back("finished"); });
+  skip.TakeControl(true);
+  EXPECT_EQ(Face(), "Dash_Skip");
+  Tap("Spin");
+  EXPECT_EQ(TakeEvents(), (Texts{"Spin", "cut", "finished"}));
+  EXPECT_EQ(Part<Label>("Win").Text(), "900");
+  rollup.PerformDelayAction();
 }
 
 }  // namespace
