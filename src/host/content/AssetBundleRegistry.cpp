@@ -32,7 +32,6 @@ void AssetBundleRegistry::Register(const Manifest& manifest, const std::string& 
                           entry.hash,
                           Resolve(entry.dependencies, manifest),
                           Resolve(manifest.AllDependencies(entry.name), manifest)};
-    if (std::ranges::count(file.dependencies, bundle)) throw ContentError("\"{}\" depends on itself.", entry.name);
 
     const auto known = std::ranges::find(bundle->files, name.variant, &ListedFile::variant);
     if (known == bundle->files.end()) {
@@ -40,6 +39,30 @@ void AssetBundleRegistry::Register(const Manifest& manifest, const std::string& 
     } else if (known->hash == Digest()) {
       *known = file;
     }
+  }
+  RefuseCircles();
+}
+
+// Any variant may be the one that is loaded, so the dependencies of all count. Bundles that wait for none are struck
+// off in turn, and whatever remains would wait for ever.
+void AssetBundleRegistry::RefuseCircles() const {
+  std::map<const AssetBundleReference*, std::vector<const AssetBundleReference*>> dependants;
+  std::map<const AssetBundleReference*, int> awaited;
+  std::vector<const AssetBundleReference*> free;
+  for (const AssetBundleReference& bundle : bundles) {
+    for (const ListedFile& file : bundle.files) {
+      for (const AssetBundleReference* dependency : file.directDependencies) dependants[dependency].push_back(&bundle);
+      awaited[&bundle] += file.directDependencies.size();
+    }
+    if (awaited[&bundle] == 0) free.push_back(&bundle);
+  }
+  for (std::size_t i = 0; i < free.size(); ++i) {
+    for (const AssetBundleReference* dependant : dependants[free[i]]) {
+      if (--awaited[dependant] == 0) free.push_back(dependant);
+    }
+  }
+  for (const AssetBundleReference& bundle : bundles) {
+    if (awaited[&bundle] > 0) throw ContentError("The dependencies of \"{}\" form a circle.", bundle.path);
   }
 }
 

@@ -11,7 +11,7 @@ namespace Pelzo {
 class AssetBundleRegistry {
  public:
   /// A file that an earlier manifest listed stays that one's. Throws a `ContentError` for a name that is not plain, or
-  /// for dependencies that are not listed or form a circle.
+  /// for dependencies that are not listed, too many, or form a circle, be it with those of an earlier manifest.
   void Register(const Manifest& manifest, const std::string& location);
   void Clear();
 
@@ -22,6 +22,7 @@ class AssetBundleRegistry {
 
  private:
   void Enter(const Manifest::Entry& entry, const std::string& location);
+  void RefuseCircles() const;
   std::vector<AssetBundleReference*> Resolve(const std::vector<std::string>& names, const Manifest& manifest) const;
 
   std::list<AssetBundleReference> bundles;

@@ -1,6 +1,9 @@
 #include "runtime/content/Manifest.h"
 
+#include <set>
+
 #include "runtime/content/BundleFile.h"
+#include "runtime/content/ContentError.h"
 #include "runtime/content/ContentNode.h"
 
 namespace Pelzo {
@@ -34,17 +37,25 @@ std::string Manifest::Pack(const std::vector<Entry>& bundles) {
   return BundleFile::Pack(FileName, {}, {{AssetName, asset.ToJson()}});
 }
 
+void Manifest::Loaded() {
+  for (std::size_t i = 0; i < bundles.size(); ++i) places.emplace(bundles[i].name, i);
+}
+
 const Manifest::Entry* Manifest::Find(std::string_view name) const {
-  const auto found = std::ranges::find(bundles, name, &Entry::name);
-  return found == bundles.end() ? nullptr : &*found;
+  const auto found = places.find(name);
+  return found == places.end() ? nullptr : &bundles.at(found->second);
 }
 
 std::vector<std::string> Manifest::AllDependencies(std::string_view name) const {
   std::vector<std::string> all;
+  std::set<std::string_view> seen;
   const auto addThoseOf = [&](const Entry* entry) {
     if (!entry) return;
     for (const std::string& dependency : entry->dependencies) {
-      if (std::ranges::find(all, dependency) == all.end()) all.push_back(dependency);
+      if (seen.insert(dependency).second) all.push_back(dependency);
+    }
+    if (std::max(all.size(), entry->dependencies.size()) > MostDependencies) {
+      throw ContentError("\"{}\" depends on more than {} bundles.", name, MostDependencies);
     }
   };
   addThoseOf(Find(name));

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "runtime/content/Digest.h"
 #include "runtime/describe/Description.h"
 
@@ -15,6 +17,8 @@ class Manifest : public Asset {
  public:
   static constexpr auto FileName = "manifest";
   static constexpr auto AssetName = "AssetBundleManifest";
+  /// Of one bundle, direct and indirect. The work of loading it grows with their square.
+  static constexpr std::size_t MostDependencies = 200;
 
   struct Entry {
     static void Describe(Description<Entry>& d);
@@ -31,8 +35,13 @@ class Manifest : public Asset {
   std::vector<Entry> bundles;
 
   const Entry* Find(std::string_view name) const;
-  /// Direct and indirect ones, each once. Empty for a name that is not listed.
+  /// Direct and indirect ones, each once. Empty for a name that is not listed. Throws a `ContentError` for too many.
   std::vector<std::string> AllDependencies(std::string_view name) const;
+
+  void Loaded() override;
+
+ private:
+  std::map<std::string, std::size_t, std::less<>> places;
 };
 
 }  // namespace Pelzo

@@ -100,17 +100,29 @@ TEST_F(AssetMapTest, EveryDeadEndIsReportedOnceAndTheRetryAnswersTheWaitingLoads
 
 TEST_F(AssetMapTest, AManifestThatMakesNoSenseIsRefused) {
   const Digest hash = Digest::Of("");
+  std::vector<Manifest::Entry> chain{{"0", hash}};
+  for (int i = 1; i <= 1000; ++i) chain.push_back({std::to_string(i), hash, {chain.back().name}});
   const std::pair<std::string, std::string> manifests[] = {
       {BytesOf({"manifest"}), "no asset \"AssetBundleManifest\""},
       {Manifest::Pack({{"../up", hash}}), "plain"},
       {Manifest::Pack({{"x", hash, {"y"}}}), "not listed"},
-      {Manifest::Pack({{"x", hash, {"y"}}, {"y", hash, {"x"}}}), "depends on itself"},
+      {Manifest::Pack({{"x", hash, {"y"}}, {"y", hash, {"x"}}}), "form a circle"},
+      {Manifest::Pack(chain), "more than 200 bundles"},
   };
   for (const auto& [bytes, error] : manifests) {
     MustWrite(served / "manifest", bytes);
     EXPECT_FALSE(Start());
     EXPECT_TRUE(TookError(error));
   }
+}
+
+TEST_F(AssetMapTest, TwoManifestsThatFormACircleBetweenThemAreRefused) {
+  Serve({{"x.hd", {"y.hd"}}, {"y.hd"}});
+  Serve({{"x"}, {"y", {"x"}}}, "second");
+  Name({"manifest", "second"});
+  EXPECT_FALSE(Start());
+  EXPECT_THAT(heard, ElementsAre(ManifestFailed));
+  EXPECT_TRUE(TookError("form a circle"));
 }
 
 TEST_F(AssetMapTest, SeveralManifestsAddUpAndOnlyThoseWithAHashAreCached) {
