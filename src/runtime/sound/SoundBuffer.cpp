@@ -6,11 +6,10 @@
 
 namespace Pelzo {
 
-SoundBuffer::SoundBuffer(SoundFile& file) : output(SoundOutput::Instance()), format(file.GetFormat()) {
-  const auto samples = file.Decode();
+SoundBuffer::SoundBuffer(const SoundFile::Decoded& sound) : output(SoundOutput::Instance()), format(sound.format) {
   alGenBuffers(1, &handle);
-  alBufferData(handle, format.channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data(),
-               static_cast<ALsizei>(std::span(samples).size_bytes()), format.sampleRate);
+  alBufferData(handle, format.channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, sound.samples.data(),
+               static_cast<ALsizei>(std::span(sound.samples).size_bytes()), format.sampleRate);
 }
 
 SoundBuffer::~SoundBuffer() {

@@ -10,8 +10,7 @@ class SoundOutput;
 /// The decoded samples of a clip, in the hands of the sound output. The clip and its sources share it.
 class SoundBuffer {
  public:
-  /// Throws when the file cannot be decoded.
-  explicit SoundBuffer(SoundFile& file);
+  explicit SoundBuffer(const SoundFile::Decoded& sound);
   SoundBuffer(const SoundBuffer&) = delete;
   ~SoundBuffer();
 

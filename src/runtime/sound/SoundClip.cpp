@@ -3,6 +3,7 @@
 #include <atomic>
 
 #include "runtime/base/Log.h"
+#include "runtime/core/Application.h"
 #include "runtime/core/BackgroundLoads.h"
 #include "runtime/sound/SoundBuffer.h"
 
@@ -33,6 +34,8 @@ void SoundClip::LoadData() {
   if (DataState() == State::Loaded) return;
   state = State::Loading;
   data = nullptr;
+  if (!decoding.valid())
+    decoding = std::async(std::launch::async, [blob = sound] { return SoundFile(blob.bytes).Decode(); });
   loads = BackgroundLoads::Instance();
   loads->Begin({this, &SoundClip::LoadHandler});
 }
@@ -42,15 +45,22 @@ void SoundClip::UnloadData() {
   if (loads) loads->Begin({this, &SoundClip::LoadHandler});
 }
 
+/// On a stepped clock a load ends in the next frame, however long that has to wait for it.
+bool SoundClip::IsStillDecoding() const {
+  if (!decoding.valid() || App().GetOptions().stepped) return false;
+  return decoding.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
+}
+
 void SoundClip::LoadHandler() {
+  if (IsStillDecoding()) return loads->Begin({this, &SoundClip::LoadHandler});
   if (!wanted) {
+    decoding = {};
     data = nullptr;
     state = State::Unloaded;
   }
   if (state != State::Loading) return;
   try {
-    SoundFile file(sound.bytes);
-    data = std::make_shared<SoundBuffer>(file);
+    data = std::make_shared<SoundBuffer>(decoding.get());
     state = State::Loaded;
   } catch (const std::exception& failure) {
     state = State::Failed;

@@ -1,7 +1,10 @@
 #pragma once
 
+#include <future>
+
 #include "runtime/base/Ref.h"
 #include "runtime/describe/Description.h"
+#include "runtime/sound/SoundFile.h"
 
 namespace Pelzo {
 
@@ -35,12 +38,15 @@ class SoundClip : public Asset, public Tracked {
 
  private:
   void LoadHandler();
+  bool IsStillDecoding() const;
 
   const int id;
   float length = 0;
   /// An asset can outlive the application that loaded its data. The data is then gone with it.
   Ref<BackgroundLoads> loads;
   std::shared_ptr<SoundBuffer> data;
+  /// Music takes several frames' time to decode, so that is done on a thread of its own.
+  std::future<SoundFile::Decoded> decoding;
   State state = State::Unloaded;
   bool wanted = false;
 };

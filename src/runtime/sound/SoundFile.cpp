@@ -4,6 +4,8 @@
 #include <sndfile.h>
 
 #include <algorithm>
+#include <array>
+#include <cmath>
 #include <stdexcept>
 
 namespace Pelzo {
@@ -36,16 +38,26 @@ SoundFile::SoundFile(std::span<const std::byte> encoded) : bytes(encoded) {
   decoder.reset(opened, sf_close);
   if (info.channels > 2) throw std::runtime_error("A sound has one or two channels. Mix this one down.");
   if (info.frames <= 0) throw std::runtime_error("This sound is empty. Give it a length.");
+  if (info.frames > MostSamples / info.channels) {
+    throw std::runtime_error("This sound is too long. Keep it within three minutes, and let it loop.");
+  }
   format = {info.channels, info.samplerate, info.frames};
 }
 
-std::vector<std::int16_t> SoundFile::Decode() {
-  std::vector<std::int16_t> samples(format.frames * format.channels);
-  sf_command(decoder.get(), SFC_SET_SCALE_FLOAT_INT_READ, nullptr, SF_TRUE);
-  if (sf_readf_short(decoder.get(), samples.data(), format.frames) != format.frames) {
-    throw std::runtime_error("The sound is cut short.");
+SoundFile::Decoded SoundFile::Decode() {
+  Decoded decoded{format};
+  const std::size_t count = format.frames * format.channels;
+  decoded.samples.reserve(count);
+  // A compressed sound may overshoot the full level, which the library's own conversion would wrap into a crack.
+  for (std::array<float, 4096> piece; decoded.samples.size() < count;) {
+    const auto read =
+        sf_read_float(decoder.get(), piece.data(), std::min(piece.size(), count - decoded.samples.size()));
+    if (read <= 0) throw std::runtime_error("The sound is cut short.");
+    for (const float level : std::span(piece).first(read)) {
+      decoded.samples.push_back(std::lrint(std::clamp(level, -1.f, 1.f) * INT16_MAX));
+    }
   }
-  return samples;
+  return decoded;
 }
 
 }  // namespace Pelzo

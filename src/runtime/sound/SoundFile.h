@@ -18,13 +18,22 @@ class SoundFile {
     std::int64_t frames = 0;  ///< A frame is one sample of each channel.
   };
 
+  /// With the channels interleaved.
+  struct Decoded {
+    Format format;
+    std::vector<std::int16_t> samples;
+  };
+
+  /// Some three minutes of stereo, in 32 MB. A header cannot make the client set more aside.
+  static constexpr std::int64_t MostSamples = 1 << 24;
+
   /// Reads only the header. Throws unless the bytes hold a sound in mono or stereo.
   explicit SoundFile(std::span<const std::byte> bytes);
   SoundFile(const SoundFile&) = delete;
 
   const Format& GetFormat() const { return format; }
-  /// All samples, with the channels interleaved. Throws when some are missing.
-  std::vector<std::int16_t> Decode();
+  /// Throws when samples are missing.
+  Decoded Decode();
 
  private:
   std::span<const std::byte> bytes;
