@@ -23,7 +23,7 @@ std::filesystem::path BuiltContentFolder() { return BuildFolder() / "content"; }
 ContentFiles CompileBundles(const BundleTexts& texts, BuiltContent* built) {
   Sources sources(built);
   for (const auto& [bundle, yaml] : texts) sources.AddText(bundle, yaml, bundle + ".yaml");
-  return BuildContent(std::move(sources), BuildFolder() / "baked");
+  return BuildContent(std::move(sources));
 }
 
 Digest WriteBundles(const std::filesystem::path& folder, const BundleTexts& texts) {

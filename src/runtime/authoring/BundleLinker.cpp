@@ -6,15 +6,15 @@
 namespace Pelzo {
 
 void BundleLinker::LinkAll() {
-  for (auto& [name, asset] : sources.bundles.at(bundle)) Link(asset);
+  for (auto& [name, asset] : sources.bundles.at(bundle)) Link(asset, 0);
 }
 
-AssetRef<Asset> BundleLinker::Link(ContentNode& asset) {
+AssetRef<Asset> BundleLinker::Link(ContentNode& asset, int depth) {
   if (linked.contains(asset.key)) return linked.at(asset.key);
   if (!begun.insert(asset.key).second) {
     throw ContentError("\"{}\" refers to itself by way of this field. Assets cannot form a circle.", asset.key);
   }
-  return linked[asset.key] = NodeReader::ReadWhole(asset, *this);
+  return linked[asset.key] = NodeReader::ReadWhole(asset, *this, depth);
 }
 
 void BundleLinker::Report(const ContentNode& node, const std::string& place, const std::string& message) {
@@ -22,23 +22,23 @@ void BundleLinker::Report(const ContentNode& node, const std::string& place, con
   sources.mistakes.Add(*node.origin, node.origin->bundle == bundle ? place : bundle + "/" + place, message);
 }
 
-AssetRef<Asset> BundleLinker::LinkAsset(ContentNode& name) {
+AssetRef<Asset> BundleLinker::LinkAsset(ContentNode& name, int depth) {
   const QualifiedName asset = sources.Resolve(name.text, name.origin->bundle);
   name.text = asset.Text();
   if (asset.bundle != bundle) dependencies.try_emplace(asset.bundle, *name.origin);
-  if (ContentNode* source = sources.Find(asset)) return all.at(asset.bundle).Link(*source);
-  const AssetRef<Asset> built = sources.Built(asset.bundle).Decode(asset.name);
+  if (ContentNode* source = sources.Find(asset)) return all.at(asset.bundle).Link(*source, depth);
+  const AssetRef<Asset> built = sources.Built(asset.bundle).Decode(asset.name, depth);
   return built ? built : throw ContentError("\"{}\" cannot be loaded; the log says why.", name.text);
 }
 
 Blob BundleLinker::LinkBlob(ContentNode& recipe) {
   // A template that comes from a built bundle has its blobs baked already.
   const auto baked = QualifiedName::Parse(recipe.text);
-  std::string bytes = baked.name.starts_with('#') && !baked.bundle.empty()
-                          ? std::string(sources.Built(baked.bundle).Entry(baked.name))
-                          : baker.Bake(recipe);
-  const std::string entry = "#" + Digest::Of(bytes).Text();
-  const auto kept = blobs.try_emplace(entry, std::make_shared<const std::string>(std::move(bytes))).first->second;
+  const auto [bytes, digest] = baked.name.starts_with('#') && !baked.bundle.empty()
+                                   ? Baker::Baked::Of(std::string(sources.Built(baked.bundle).Entry(baked.name)))
+                                   : baker.Bake(recipe);
+  const std::string entry = "#" + digest.Text();
+  const auto kept = blobs.try_emplace(entry, bytes).first->second;
   recipe = {
       .form = ContentNode::Form::Scalar, .key = recipe.key, .text = bundle + "/" + entry, .origin = recipe.origin};
   return {std::as_bytes(std::span(*kept)), kept};

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "runtime/authoring/Baker.h"
 #include "runtime/authoring/Sources.h"
+#include "runtime/authoring/baking/Baker.h"
 
 namespace Pelzo {
 
@@ -23,10 +23,10 @@ class BundleLinker : private IContentLinker {
   std::map<std::string, Origin> dependencies;
 
  private:
-  AssetRef<Asset> Link(ContentNode& asset);
+  AssetRef<Asset> Link(ContentNode& asset, int depth);
 
   void Report(const ContentNode& node, const std::string& place, const std::string& message) override;
-  AssetRef<Asset> LinkAsset(ContentNode& name) override;
+  AssetRef<Asset> LinkAsset(ContentNode& name, int depth) override;
   Blob LinkBlob(ContentNode& recipe) override;
   void LinkObjectPath(ContentNode& path) override;
   bool RunsChecks() const override { return true; }

@@ -39,7 +39,8 @@ class CircleFinder {
 ContentFiles BuildContent(Sources sources, const std::filesystem::path& cacheFolder) {
   TreeExpander(sources).ExpandAll();
 
-  const Baker baker(cacheFolder);
+  Baker baker(cacheFolder);
+  baker.BakeAhead(sources.AllAssets());
   BundleLinker::All linkers;
   for (const auto& [name, assets] : sources.bundles) linkers.try_emplace(name, name, sources, baker, linkers);
   for (auto& [name, linker] : linkers) linker.LinkAll();

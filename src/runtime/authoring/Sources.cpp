@@ -116,6 +116,14 @@ Bundle& Sources::Built(const std::string& bundle) const {
   return built->Load(bundle);
 }
 
+std::vector<const ContentNode*> Sources::AllAssets() const {
+  std::vector<const ContentNode*> all;
+  for (const auto& [bundle, assets] : bundles) {
+    for (const auto& [name, asset] : assets) all.push_back(&asset);
+  }
+  return all;
+}
+
 ContentNode* Sources::Find(const QualifiedName& asset) {
   const auto bundle = bundles.find(asset.bundle);
   if (bundle == bundles.end()) return nullptr;

@@ -24,6 +24,7 @@ class Sources {
   /// Of an asset that was resolved: its node, or none when it belongs to a bundle that exists already.
   ContentNode* Find(const QualifiedName& asset);
   Bundle& Built(const std::string& bundle) const;
+  std::vector<const ContentNode*> AllAssets() const;
 
   std::map<std::string, Assets> bundles;
   Mistakes mistakes;

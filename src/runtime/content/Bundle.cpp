@@ -29,12 +29,12 @@ std::string_view Bundle::Entry(const std::string& name) const {
   throw ContentError("The bundle \"{}\" has no asset \"{}\".{}", Name(), name, DidYouMean(name, AssetNames()));
 }
 
-AssetRef<Asset> Bundle::Decode(const std::string& name) {
+AssetRef<Asset> Bundle::Decode(const std::string& name, int depth) {
   if (const auto found = decoded.find(name); found != decoded.end()) return found->second;
   ContentNode node = ContentNode::FromJson(Entry(name));
   node.key = name;
   if (!underWay.insert(name).second) throw ContentError("\"{}\" refers to itself.", name);
-  const AssetRef<Asset> asset = NodeReader::ReadWhole(node, *this);
+  const AssetRef<Asset> asset = NodeReader::ReadWhole(node, *this, depth);
   underWay.erase(name);
   // A failure is not kept, as the bundle that was missing may yet come.
   if (asset) decoded.emplace(name, asset);
@@ -45,9 +45,9 @@ void Bundle::Report(const ContentNode&, const std::string& place, const std::str
   Log::Error("Cannot load {}/{}: {}", Name(), place, message);
 }
 
-AssetRef<Asset> Bundle::LinkAsset(ContentNode& name) {
+AssetRef<Asset> Bundle::LinkAsset(ContentNode& name, int depth) {
   const auto target = QualifiedName::Parse(name.text);
-  return Holder(target.bundle).Decode(target.name);
+  return Holder(target.bundle).Decode(target.name, depth);
 }
 
 Blob Bundle::LinkBlob(ContentNode& name) {

@@ -32,14 +32,14 @@ class Bundle : private IContentLinker {
   }
 
   /// For the linkers. Both throw a `ContentError` for what isn't there.
-  AssetRef<Asset> Decode(const std::string& name);
+  AssetRef<Asset> Decode(const std::string& name, int depth = 0);
   std::string_view Entry(const std::string& name) const;
 
  private:
   AssetRef<Asset> Load(const std::string& name, const ValueReader::Wanted<Asset>& wanted);
 
   void Report(const ContentNode& node, const std::string& place, const std::string& message) override;
-  AssetRef<Asset> LinkAsset(ContentNode& name) override;
+  AssetRef<Asset> LinkAsset(ContentNode& name, int depth) override;
   Blob LinkBlob(ContentNode& name) override;
   Bundle& Holder(const std::string& bundle);
 

@@ -24,9 +24,8 @@ Header HeaderOf(std::string_view bytes) {
   if (bytes.size() < sizeof(Header)) throw ContentError("The bundle is cut short within its header.");
   Header header;
   std::memcpy(&header, bytes.data(), sizeof header);
-  if (header.signature != Header().signature || header.fileLength > BundleFile::Longest) {
-    throw ContentError("The file is no bundle of this client's format.");
-  }
+  if (header.signature != Header().signature) throw ContentError("The file is no bundle of this client's format.");
+  if (header.fileLength > BundleFile::Longest) throw ContentError("The bundle claims more bytes than any may have.");
   return header;
 }
 
@@ -114,6 +113,9 @@ std::string BundleFile::Pack(const std::string& name, const std::vector<std::str
   Header header;
   header.indexLength = body.size();
   for (const auto& [key, entry] : entries) body += entry;
+  if (sizeof header + body.size() > Longest) {
+    throw ContentError("The bundle \"{}\" is larger than the {} MB that clients take. Split it.", name, Longest >> 20);
+  }
   header.fileLength = sizeof header + body.size();
   header.checksum = Checksum(0, body);
   return std::string(reinterpret_cast<const char*>(&header), sizeof header) + body;

@@ -14,7 +14,7 @@ namespace Pelzo {
 class BundleFile {
  public:
   /// A header cannot make the client set more memory aside than this.
-  static constexpr std::uint32_t Longest = 1 << 30;
+  static constexpr std::uint32_t Longest = 64 << 20;
 
   /// Takes a file piece by piece and checks it on the way, so that no single call takes long.
   class Receiver {

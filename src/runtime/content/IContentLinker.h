@@ -14,7 +14,8 @@ class IContentLinker {
   virtual void Report(const ContentNode& node, const std::string& place, const std::string& message) = 0;
 
   /// These two throw a `ContentError` for what isn't there. An asset whose own mistakes were reported gives none.
-  virtual AssetRef<Asset> LinkAsset(ContentNode& name) = 0;
+  /// `depth` is for `NodeReader::ReadWhole`.
+  virtual AssetRef<Asset> LinkAsset(ContentNode& name, int depth) = 0;
   virtual Blob LinkBlob(ContentNode& recipe) = 0;
   virtual void LinkObjectPath(ContentNode&) {}
 

@@ -27,8 +27,8 @@ std::vector<std::string> KeysOf(const ClassInfo& info, std::string_view ownKey) 
 
 }  // namespace
 
-AssetRef<Asset> NodeReader::ReadWhole(ContentNode& node, IContentLinker& linker) {
-  Reading reading{linker};
+AssetRef<Asset> NodeReader::ReadWhole(ContentNode& node, IContentLinker& linker, int depth) {
+  Reading reading{linker, depth};
   return NodeReader(node, reading, node.key, {}).ReadAssetInPlace(typeid(Asset), "");
 }
 
@@ -169,7 +169,10 @@ AssetRef<Asset> NodeReader::ReadAsset(const Wanted<Asset>& wanted) {
 }
 
 AssetRef<Asset> NodeReader::ReadNamedAsset() {
-  const AssetRef<Asset> asset = Attempt([&] { return reading.linker.LinkAsset(node); });
+  // The client keeps no failure, so a chain of assets that each name a faulty one twice would double its work each
+  // time.
+  if (reading.faults > 0 && !reading.linker.RunsChecks()) return nullptr;
+  const AssetRef<Asset> asset = Attempt([&] { return reading.linker.LinkAsset(node, reading.depth); });
   // What builds on a faulty asset is faulty too, though the mistake is told only where it stands.
   if (!asset) ++reading.faults;
   return asset;
@@ -177,10 +180,13 @@ AssetRef<Asset> NodeReader::ReadNamedAsset() {
 
 AssetRef<Asset> NodeReader::ReadAssetInPlace(const std::type_info& fieldType, std::string_view nameKey) {
   const int faultsBefore = reading.faults;
+  ++reading.depth;
   const AssetRef<Asset> asset = Attempt([&] {
+    if (reading.depth > LongestChain) throw ContentError("This ends a chain of more than {} assets.", LongestChain);
     if (TreeReader::Reads(node)) return TreeReader::Read(*this, node.key);
     return ReadDescribedAsset(node.tag.empty() ? LookUpAssetClass(fieldType) : LookUpAssetClass(node.tag), nameKey);
   });
+  --reading.depth;
   if (reading.faults == faultsBefore) Attempt([&] { asset->Loaded(); });
   return reading.faults == faultsBefore ? asset : nullptr;
 }

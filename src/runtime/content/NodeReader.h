@@ -10,8 +10,12 @@ class TreeReader;
 /// passed the one loads in the other.
 class NodeReader : public ValueReader {
  public:
+  /// Each asset that names or holds the next takes room on the stack.
+  static constexpr int LongestChain = 64;
+
   /// The asset that a tagged map describes, named by the node's key. Gives none when it has mistakes.
-  static AssetRef<Asset> ReadWhole(ContentNode& node, IContentLinker& linker);
+  /// `depth` counts the assets that are being read and have led to this one.
+  static AssetRef<Asset> ReadWhole(ContentNode& node, IContentLinker& linker, int depth);
 
   Form GetForm() const override { return node.form; }
   void Fail(const std::string& message) override;
@@ -37,6 +41,7 @@ class NodeReader : public ValueReader {
   /// What all readers of one asset share.
   struct Reading {
     IContentLinker& linker;
+    int depth;
     int faults = 0;
   };
 

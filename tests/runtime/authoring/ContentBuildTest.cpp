@@ -254,6 +254,24 @@ TEST_F(ContentBuild, AFileThatWouldBePassedOverIsAMistake) {
                                               testing::AllOf(HasSubstr("Loose.yaml:1"), HasSubstr("Short.yml:1"))));
 }
 
+TEST_F(ContentBuild, AChangeToAFileThatADrawingLinksToHoweverIndirectlyIsBaked) {
+  const auto linkTo = [](std::string file) {
+    return R"(<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"><use id="a" href=")" + file +
+           R"(#a"/></svg>)";
+  };
+  MustWrite(scratch / "sources/art/Panel.svg", linkTo("Frame.xml"));
+  MustWrite(scratch / "sources/art/Frame.xml", linkTo("Paint.xml"));
+  std::set<std::string> bundles;
+  for (const std::string colour : {"red", "blue"}) {
+    MustWrite(scratch / "sources/art/Paint.xml",
+              R"(<svg xmlns="http://www.w3.org/2000/svg"><rect id="a" width="4" height="4" fill=")" + colour +
+                  R"("/></svg>)");
+    BuildFolders();
+    bundles.insert(MustRead(scratch / "built/art"));
+  }
+  EXPECT_EQ(bundles.size(), 2u);
+}
+
 TEST_F(ContentBuild, ARebuildTouchesOnlyWhatChanged) {
   MustWrite(scratch / "sources/art/deep/Art.yaml", "Panel: !Sheet { data: { svg: Panel.svg, scale: 2 } }");
   MustWrite(scratch / "sources/art/deep/Panel.svg", Drawing(10));

@@ -1,3 +1,4 @@
+#include "runtime/base/Text.h"
 #include "runtime/content/Manifest.h"
 #include "runtime/content/Scenes.h"
 #include "runtime/core/BackgroundLoads.h"
@@ -46,6 +47,29 @@ TEST_F(BundleTest, EntriesThatTheBuildDidNotWriteGiveNone) {
   for (const auto& [name, json] : entries) {
     EXPECT_FALSE(bundle.Load(name));
     EXPECT_TRUE(TookError("forged/" + name));
+  }
+}
+
+TEST_F(BundleTest, AHeaderThatClaimsAGibibyteIsRefusedAtOnce) {
+  std::string bytes = BundleFile::Pack("greedy", {}, {});
+  bytes.replace(8, 4, {0, 0, 0, 0x40});
+  EXPECT_THAT([&] { BundleFile::Receiver().Append(bytes); }, ThrowsMessage<ContentError>(HasSubstr("claims more")));
+}
+
+TEST_F(BundleTest, AChainOfThousandsOfAssetsGivesNoneHoweverItIsLinked) {
+  const std::string ways[] = {
+      R"({"$class":"Sheet","next":"NEXT"})",
+      R"({"$class":"Sheet","next":{"next":{"next":"NEXT"}}})",
+      R"({"$class":"Template","components":[{"$class":"Gadget","spare":"NEXT"},{"$class":"Gadget","spare":"NEXT"}]})",
+  };
+  for (const std::string& way : ways) {
+    for (int i = 0; i < 2000; ++i) {
+      const std::string json = ReplaceAll(way, "NEXT", fmt::format("link{}/Link", i + 1));
+      const std::string bytes = BundleFile::Pack(fmt::format("link{}", i), {}, {{"Link", json}});
+      Bundles::Instance().Add(std::make_shared<Bundle>(BundleFile::FromBytes(bytes)));
+    }
+    EXPECT_FALSE(Bundles::Instance().Find("link0")->Load("Link"));
+    EXPECT_TRUE(TookError("a chain of more than"));
   }
 }
 

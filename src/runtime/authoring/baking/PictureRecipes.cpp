@@ -1,0 +1,112 @@
+#include <hb-ot.h>
+
+#include <set>
+
+#include "runtime/authoring/Files.h"
+#include "runtime/authoring/Mistakes.h"
+#include "runtime/authoring/baking/Recipe.h"
+#include "runtime/authoring/baking/Workbench.h"
+#include "runtime/base/Owned.h"
+#include "runtime/base/Text.h"
+
+namespace Pelzo {
+namespace {
+
+namespace fs = std::filesystem;
+
+fs::path InstalledFont(const std::string& name) {
+  const char* const dataFolders = std::getenv("XDG_DATA_DIRS");
+  std::vector<std::string> names;
+  for (const fs::path folder :
+       Split(fmt::format("{}:/usr/share", dataFolders ? dataFolders : "/usr/local/share"), ':')) {
+    std::error_code noFolder;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder / "fonts", noFolder)) {
+      const fs::path& file = entry.path();
+      if (file.extension() != ".ttf" && file.extension() != ".otf") continue;
+      if (names.emplace_back(file.stem()) == name) return file;
+    }
+  }
+  throw ContentError("No font file \"{}\" is installed.{}", name, DidYouMean(name, names));
+}
+
+/// The colour font holds each emoji as a PNG. Shaping finds those that are written as several characters too.
+std::string EmojiPicture(const std::string& emoji) {
+  const auto file = Own<hb_blob_destroy>(hb_blob_create_from_file(InstalledFont("NotoColorEmoji").c_str()));
+  const auto face = Own<hb_face_destroy>(hb_face_create(file.get(), 0));
+  const auto font = Own<hb_font_destroy>(hb_font_create(face.get()));
+  const auto text = Own<hb_buffer_destroy>(hb_buffer_create());
+  hb_buffer_add_utf8(text.get(), emoji.c_str(), -1, 0, -1);
+  hb_buffer_guess_segment_properties(text.get());
+  hb_buffer_set_flags(text.get(), HB_BUFFER_FLAG_REMOVE_DEFAULT_IGNORABLES);
+  hb_shape(font.get(), text.get(), nullptr, 0);
+
+  unsigned count = 0, length = 0;
+  const hb_glyph_info_t* glyphs = hb_buffer_get_glyph_infos(text.get(), &count);
+  if (count != 1 || glyphs->codepoint == 0) throw ContentError("Expected one emoji, but found \"{}\".", emoji);
+  const auto picture = Own<hb_blob_destroy>(hb_ot_color_glyph_reference_png(font.get(), glyphs->codepoint));
+  const char* bytes = hb_blob_get_data(picture.get(), &length);
+  if (length == 0) throw ContentError("The emoji font has no picture for \"{}\".", emoji);
+  return {bytes, length};
+}
+
+std::string Rasterise(const Workbench& bench, const fs::path& svg, double scale) {
+  bench.Run({"rsvg-convert", fmt::format("--zoom={}", scale), "--output", bench.PathOf("out.png"), absolute(svg)});
+  return MustRead(bench.PathOf("out.png"));
+}
+
+std::string RasteriseText(const Workbench& bench, const std::string& svg, double scale) {
+  MustWrite(bench.PathOf("in.svg"), svg);
+  return Rasterise(bench, bench.PathOf("in.svg"), scale);
+}
+
+/// The files that a drawing links to, each once.
+std::set<std::string> LinksOf(std::string_view drawing) {
+  constexpr std::string_view Attribute = "href=";
+  std::set<std::string> links;
+  for (std::size_t at = drawing.find(Attribute); at != drawing.npos; at = drawing.find(Attribute, at + 1)) {
+    const std::string_view rest = drawing.substr(std::min(at + Attribute.size() + 1, drawing.size()));
+    const std::string_view link = rest.substr(0, rest.find_first_of("\"'#"));
+    if (!link.empty() && !Contains(link, ":")) links.emplace(link);
+  }
+  return links;
+}
+
+/// A drawing with all that it links to, however indirectly, so that a change to any of them is noticed.
+std::string WithLinkedFiles(const fs::path& file, std::set<fs::path>& seen) {
+  if (!seen.insert(file.lexically_normal()).second) return "";
+  std::string all = MustRead(file);
+  for (const std::string& link : LinksOf(all)) all += WithLinkedFiles(file.parent_path() / link, seen);
+  return all;
+}
+
+}  // namespace
+
+Baking SvgBaking(const Recipe& recipe) {
+  const double scale = recipe.Number("scale", 1, 0.01, 100);
+  const std::string text = recipe.Text();
+  if (text.starts_with('<')) {
+    return {fmt::format("svg {} {}", scale, text), [=] { return RasteriseText(Workbench(), text, scale); }};
+  }
+  const fs::path file = recipe.source.origin->file.parent_path() / text;
+  std::set<fs::path> seen;
+  return {fmt::format("svg {} {}", scale, WithLinkedFiles(file, seen)),
+          [=] { return Rasterise(Workbench(), file, scale); }};
+}
+
+Baking EmojiBaking(const Recipe& recipe) {
+  constexpr auto Frame = R"(<svg xmlns="http://www.w3.org/2000/svg" width="{0}" height="{0}">)"
+                         R"(<image href="emoji.png" width="{0}" height="{0}"/></svg>)";
+  const double size = recipe.Number("size", 128, 1, 4096);
+  const std::string emoji = recipe.Text();
+  return {fmt::format("emoji {} {}", size, emoji), [=] {
+            const Workbench bench;
+            MustWrite(bench.PathOf("emoji.png"), EmojiPicture(emoji));
+            return RasteriseText(bench, fmt::format(Frame, size), 1);
+          }};
+}
+
+Baking FontBaking(const Recipe& recipe) {
+  return {"", [name = recipe.Text()] { return MustRead(InstalledFont(name)); }};
+}
+
+}  // namespace Pelzo

@@ -1,0 +1,24 @@
+#include "runtime/authoring/baking/Recipe.h"
+
+#include <charconv>
+
+#include "runtime/content/ContentError.h"
+
+namespace Pelzo {
+
+const std::string& Recipe::Text() const {
+  if (source.text.empty()) throw ContentError("Expected a text behind \"{}\".", source.key);
+  return source.text;
+}
+
+double Recipe::Number(std::string_view key, double byDefault, double least, double most) const {
+  const auto option = std::ranges::find(whole.children, key, &ContentNode::key);
+  if (option == whole.children.end()) return byDefault;
+  double number = 0;
+  const char* const end = option->text.data() + option->text.size();
+  const auto [reached, error] = std::from_chars(option->text.data(), end, number);
+  if (error == std::errc() && reached == end && number >= least && number <= most) return number;
+  throw ContentError("Expected a number from {} to {} as \"{}\".", least, most, key);
+}
+
+}  // namespace Pelzo
