@@ -17,6 +17,8 @@ void AnticipationIncreaseSpinTime::WakeStep() {
 }
 
 void AnticipationIncreaseSpinTime::Anticipate(const AnticipationStatus& status) {
+  // The pattern has ended, so the reels that an earlier bounce held have nothing left to wait for.
+  if (onlyAnticipateEligible && status.eligibleReelsSpinning.empty()) return AnticipationCleared();
   Run(wait, ReleaseLater());
   // Switched off, it could never let them go.
   if (!wait) return;

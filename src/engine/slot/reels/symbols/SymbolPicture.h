@@ -13,7 +13,7 @@ class SymbolPicture : public SpriteRenderer {
   /// From 0, sharp, to 1.
   float blur = 0;
 
-  /// It takes a millisecond or two, so the original does it at load, and its copies share the result.
+  /// It decodes the sprite, so the original does it at load, and its copies share the result.
   void PrepareBlur();
   void Draw(IGeometrySink& sink) override;
 
