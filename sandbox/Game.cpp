@@ -2,6 +2,7 @@
 
 #include "sandbox/Reception.h"
 #include "sandbox/accounts/Accounts.h"
+#include "sandbox/levels/Levels.h"
 #include "sandbox/machines/Machines.h"
 #include "sandbox/scenarios/Director.h"
 #include "sandbox/social/Social.h"
@@ -18,9 +19,18 @@ Json ReplyTo(const Json& request) {
           {"data", Json::object()}};
 }
 
+/// A new feature is one more line here. Tests of the link and the start-up do without these, and their pushes.
+struct Attractions {
+  House& house;
+  const Catalogue& catalogue;
+  Jackpots& jackpots;
+
+  Levels levels{house, catalogue};
+};
+
 }  // namespace
 
-/// A new feature is one more line here. The director stands last, as a scenario has the last word on a new player.
+/// The director stands last, as a scenario has the last word on a new player.
 struct Game::Features {
   House house;
   const WebHost& web;
@@ -29,7 +39,11 @@ struct Game::Features {
   Accounts accounts{house};
   Store store{house};
   Social social{house};
-  Machines machines{house};
+  const Catalogue catalogue{house.rules};
+  Jackpots jackpots{house, catalogue};
+  Machines machines{house, catalogue, jackpots};
+  std::unique_ptr<Attractions> attractions{
+      house.rules.value("bare", false) ? nullptr : new Attractions{house, catalogue, jackpots}};
   Director director{house};
 };
 

@@ -59,6 +59,7 @@ void Accounts::LogIn(Call& call) {
   const std::string token = RandomText();
   credentials.Attach(call.player, Credential::Session, token);
   call.data["appToken"] = token;
+  house.events.EndHold(call.player);
   house.LoggedIn(call);
   Authenticate(call);
 }

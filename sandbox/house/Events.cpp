@@ -7,6 +7,8 @@ namespace Pelzo::Sandbox {
 Events::Events(Database& database, Players& players, Clock clock)
     : database(database), players(players), clock(std::move(clock)) {
   database.Run("CREATE TABLE IF NOT EXISTS events (id TEXT UNIQUE, player INTEGER, message TEXT)");
+  database.Run("CREATE TABLE IF NOT EXISTS holds (player INTEGER PRIMARY KEY)");
+  database.Run("CREATE TABLE IF NOT EXISTS heldEvents (id TEXT, player INTEGER)");
 }
 
 Json Events::Store(PlayerId player, Json event) {
@@ -15,7 +17,20 @@ Json Events::Store(PlayerId player, Json event) {
   return event;
 }
 
+void Events::StoreAndPush(Call& call, Json event) {
+  event = Store(call.player, std::move(event));
+  if (!AreHeld(call.player)) return PushWithBalance(call, std::move(event));
+  database.Run("INSERT INTO heldEvents VALUES (?, ?)", {TextAt(event, "requestId"), call.player});
+}
+
+void Events::PushBeforeReply(Call& call, Json event) {
+  Push(call, std::move(event));
+  call.pushesBeforeReply.push_back(std::move(call.pushes.back()));
+  call.pushes.pop_back();
+}
+
 void Events::PushStored(Call& call) {
+  if (AreHeld(call.player)) return;
   for (const auto& row : database.Run("SELECT message FROM events WHERE player = ? ORDER BY rowid", {call.player})) {
     PushWithBalance(call, Json::parse(row[0]));
   }
@@ -23,6 +38,25 @@ void Events::PushStored(Call& call) {
 
 void Events::Remove(PlayerId player, const std::string& eventId) {
   database.Run("DELETE FROM events WHERE player = ? AND id = ?", {player, eventId});
+}
+
+void Events::Hold(PlayerId player) { database.Run("INSERT OR IGNORE INTO holds VALUES (?)", {player}); }
+
+void Events::Release(Call& call) {
+  const auto held =
+      database.Run("SELECT message FROM events WHERE id IN (SELECT id FROM heldEvents WHERE player = ?) ORDER BY rowid",
+                   {call.player});
+  for (const auto& row : held) PushWithBalance(call, Json::parse(row[0]));
+  EndHold(call.player);
+}
+
+void Events::EndHold(PlayerId player) {
+  database.Run("DELETE FROM holds WHERE player = ?", {player});
+  database.Run("DELETE FROM heldEvents WHERE player = ?", {player});
+}
+
+bool Events::AreHeld(PlayerId player) {
+  return !database.Run("SELECT player FROM holds WHERE player = ?", {player}).empty();
 }
 
 Json Events::Stamped(Json event) const {

@@ -12,13 +12,23 @@ class Events {
 
   /// Keeps an event until the client acknowledges it, and gives it with its ids.
   Json Store(PlayerId player, Json event);
-  void StoreAndPush(Call& call, Json event) { PushWithBalance(call, Store(call.player, std::move(event))); }
+  /// While the player's events are held, it is only stored.
+  void StoreAndPush(Call& call, Json event);
   /// An event that is sent this once, whether it is acknowledged or not.
   void Push(Call& call, Json event) { PushWithBalance(call, Stamped(std::move(event))); }
+  void PushBeforeReply(Call& call, Json event);
   void PushStored(Call& call);
   void Remove(PlayerId player, const std::string& eventId);
 
+  /// Keeps stored events from a player who is in a bonus, where a queued popup would refuse the next spin.
+  void Hold(PlayerId player);
+  /// Pushes those that were stored meanwhile.
+  void Release(Call& call);
+  /// For a login, which gets all stored events anyway.
+  void EndHold(PlayerId player);
+
  private:
+  bool AreHeld(PlayerId player);
   Json Stamped(Json event) const;
   void PushWithBalance(Call& call, Json event);
 

@@ -10,6 +10,14 @@
 
 namespace Pelzo::Sandbox {
 
+/// A paid spin with all that followed from it.
+struct FinishedRound {
+  std::string machineId;
+  int betStop;
+  std::int64_t wager;
+  std::int64_t won;
+};
+
 /// What the server's features share. A feature is a class in a folder of its own, whose constructor adds its commands
 /// and hooks here. All that must be undone with a refused request, or outlast a restart, belongs in the database.
 struct House {
@@ -39,6 +47,19 @@ struct House {
   Hook<> Authenticated;
   /// Once a second for each link that has a player. The call has no parameters and no reply.
   Hook<> Ticked;
+
+  /// With the title's id. The call's data is the reply to "machine/info".
+  Hook<const std::string&> MachineEntered;
+  Hook<> MachineLeft;
+  /// Whatever follows from playing belongs here, as a popup in the middle of a bonus would refuse its next spin.
+  Hook<const FinishedRound&> RoundEnded;
+  /// With the "data" of the event, before it is pushed.
+  Hook<Json&> JackpotHit;
+  /// With the points of a round, which a handler may raise.
+  Hook<int&> ExperienceGained;
+  Hook<int> LevelReached;
+  /// Whether a title is open to a player who has not reached its level.
+  std::function<bool(PlayerId, const std::string& machineId)> isOpenToAll = [](auto&&...) { return false; };
 };
 
 }  // namespace Pelzo::Sandbox

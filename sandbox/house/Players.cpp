@@ -39,6 +39,10 @@ void Players::AddCoins(PlayerId player, std::int64_t coins) {
   Amend(player, {{"coins", balance}});
 }
 
+void Players::AddVipPoints(PlayerId player, int points) {
+  Amend(player, {{"vipXP", Record(player).value("vipXP", 0) + points}});
+}
+
 Json Players::Answered(PlayerId player, const std::string& requestId) {
   const auto rows = database.Run("SELECT reply FROM answers WHERE player = ? AND request = ?", {player, requestId});
   return rows.empty() ? Json() : Json::parse(rows[0][0]);

@@ -21,6 +21,7 @@ class Players {
   void Amend(PlayerId player, const Json& patch);
   /// It refuses to take more than the player has.
   void AddCoins(PlayerId player, std::int64_t coins);
+  void AddVipPoints(PlayerId player, int points);
 
   /// The reply that a request got before; null when it is new.
   Json Answered(PlayerId player, const std::string& requestId);

@@ -1,24 +1,159 @@
 #include "sandbox/machines/Machines.h"
 
 namespace Pelzo::Sandbox {
+namespace {
 
-Machines::Machines(House& house) : house(house) {
+std::string SeatTopic(const Machine& machine) { return "seat/" + machine.Id(); }
+
+/// Requests write the keys in lower case, and an empty object clears it.
+void NotePowerHit(Json& seat, const Json& sent) {
+  if (!sent.is_object()) return;
+  if (sent.empty()) seat.erase("powerHit");
+  if (At(sent, "state").is_number_integer()) seat["powerHit"]["State"] = sent["state"];
+  if (At(sent, "iterations").is_number_integer()) seat["powerHit"]["Iterations"] = sent["iterations"];
+}
+
+}  // namespace
+
+Machines::Machines(House& house, const Catalogue& catalogue, Jackpots& jackpots)
+    : house(house), catalogue(catalogue), jackpots(jackpots) {
+  const bool real = !AreMadeUp();
+  const Command spin{.play = {this, real ? &Machines::Play : &Machines::PlayMadeUpMachine}, .playedOnce = true};
   house.commands.Add({
-      {"machine/info", {}},
-      {"machine/exit", {}},
-      {"machine/powerHitData/set", {}},
-      {"machine/spin", {.play = {this, &Machines::Spin}, .sample = "replies/spin", .playedOnce = true}},
-      {"machine/spin/cheat", {.play = {this, &Machines::Spin}, .sample = "replies/spin", .playedOnce = true}},
+      {"machine/info", {.play = real ? Handler<>(this, &Machines::Enter) : Handler<>()}},
+      {"machine/powerHitData/set", {.play = real ? Handler<>(this, &Machines::SetPowerHit) : Handler<>()}},
+      {"machine/exit", {.play = {this, &Machines::Exit}}},
+      {"machine/spin", spin},
+      {"machine/spin/cheat", spin},
   });
 }
 
-void Machines::Spin(Call& call) {
-  // A free game's spin and a bonus pick carry no bet.
+void Machines::Enter(Call& call) {
+  const Machine& machine = MachineOf(call);
+  const Json seat = house.memory.Recall(call.player, SeatTopic(machine));
+  const Round round = Round::Restore(At(seat, "round"));
+  Json info = machine.Info();
+  info["BetStops"] = BetStopsOf(machine);
+  // The dash then shows the bet at which the bonus goes on.
+  info["DefaultBetStop"] = round.open ? round.bet.stop : 0;
+  if (seat.contains("powerHit")) info["PowerHitData"] = seat["powerHit"];
+
+  call.data = {{"machineId", machine.Id()}, {"machineInfo", info}};
+  call.data.merge_patch(machine.File().value("info", Json::object()));
+  if (seat.contains("lastSpin")) call.data["lastSpin"] = seat["lastSpin"];
+  if (round.open) house.events.Hold(call.player);
+  house.MachineEntered(call, machine.Id());
+  call.data["player"] = house.players.CurrentRecord(call.player);
+}
+
+void Machines::Exit(Call& call) {
+  house.events.Release(call);
+  house.MachineLeft(call);
+  call.data["player"] = house.players.CurrentRecord(call.player);
+}
+
+void Machines::Play(Call& call) {
+  const Machine& machine = MachineOf(call);
+  Json seat = house.memory.Recall(call.player, SeatTopic(machine));
+  Round round = Round::Restore(At(seat, "round"));
+  if (!round.open) {
+    round = StartRound(call, machine);
+    seat.erase("powerHit");
+  }
+  NotePowerHit(seat, At(call.params, "powerHitData"));
+
+  Chance chance(house.random);
+  const Pots pots = jackpots.PotsOf(call.player, machine);
+  const Spin spin = machine.Play(round, call.params, pots, chance);
+  house.players.AddCoins(call.player, spin.payout);
+  jackpots.Settle(call, spin);
+
+  Json result = spin.Result();
+  result["PresentationEffects"].emplace("WinThreshold", WinTierOf(spin));
+  seat["lastSpin"] = call.data["spinResult"] = result;
+  seat["round"] = spin.round.Stored();
+  house.memory.Keep(call.player, SeatTopic(machine), seat);
+
+  if (spin.round.open) {
+    house.events.Hold(call.player);
+  } else {
+    EndRound(call, machine, spin.round);
+  }
+  call.data["player"] = house.players.CurrentRecord(call.player);
+}
+
+void Machines::SetPowerHit(Call& call) {
+  const std::string topic = SeatTopic(MachineOf(call));
+  Json seat = house.memory.Recall(call.player, topic);
+  NotePowerHit(seat, At(call.params, "powerHitData"));
+  house.memory.Keep(call.player, topic, seat);
+}
+
+// Tests of the link and of the lobby play games that have no file. These take the bet and never win.
+void Machines::PlayMadeUpMachine(Call& call) {
   if (call.params.contains("BetInformation")) {
     const std::int64_t wager = call.Count("BetInformation.CreditsPerLine") * call.Count("BetInformation.LinesPlayed");
     house.players.AddCoins(call.player, -wager);
   }
+  call.data = house.Sample("replies/spin")["data"];
   call.data["player"] = house.players.CurrentRecord(call.player);
+}
+
+const Machine& Machines::MachineOf(const Call& call) {
+  const auto found = catalogue.find(call.Text("machineId"));
+  if (found == catalogue.end()) throw Refused("The machine is not known.");
+  const bool reached = house.players.Record(call.player).at("level") >= catalogue.UnlockLevelOf(found->first);
+  if (!reached && !house.isOpenToAll(call.player, found->first)) throw Refused("The machine is locked.");
+  return found->second;
+}
+
+Bet Machines::BetOf(const Call& call) {
+  const Json& stops = house.rules.at("bets");
+  const std::int64_t stop = call.Count("BetInformation.BetStopIndex");
+  if (stop >= std::ssize(stops) || house.players.Record(call.player).at("level") < stops[stop].at("level")) {
+    throw Refused("The bet is locked.");
+  }
+  return {static_cast<int>(stop), stops[stop].at("coins")};
+}
+
+Round Machines::StartRound(Call& call, const Machine& machine) {
+  Round round{.bet = BetOf(call)};
+  house.players.AddCoins(call.player, -machine.WagerOf(round.bet));
+  if (call.params.contains("cheatCode")) {
+    round.script = machine.Cheat(call.Count("cheatCode"));
+    if (round.script.is_null()) throw Refused("The cheat is not known.");
+  }
+  return round;
+}
+
+void Machines::EndRound(Call& call, const Machine& machine, const Round& round) {
+  house.events.Release(call);
+  std::string biggest;
+  for (const auto& [type, bets] : house.rules.at("winEvents").items()) {
+    if (round.won >= bets.get<int>() * round.bet.total) biggest = type;
+  }
+  if (!biggest.empty()) {
+    Json event = house.Sample("events/BigWinEvent");
+    event["data"].update({{"type", biggest}, {"amountWon", round.won}});
+    house.events.Push(call, event);
+  }
+  house.RoundEnded(call, {machine.Id(), round.bet.stop, machine.WagerOf(round.bet), round.won});
+}
+
+Json Machines::BetStopsOf(const Machine& machine) const {
+  Json stops;
+  for (const Json& stop : house.rules.at("bets")) {
+    const std::int64_t coins = stop.at("coins");
+    stops.push_back({{"perLine", coins / machine.LineCount()}, {"level", stop.at("level")}, {"totalWager", coins}});
+  }
+  return stops;
+}
+
+// The reply that ends a bonus also rolls up the bonus's sum.
+int Machines::WinTierOf(const Spin& spin) const {
+  const std::int64_t won = spin.round.open ? spin.Total() : spin.round.won;
+  const auto isReached = [&](int bets) { return won >= bets * spin.round.bet.total; };
+  return 1 + static_cast<int>(std::ranges::count_if(house.rules.at("winTiers").get<std::vector<int>>(), isReached));
 }
 
 }  // namespace Pelzo::Sandbox

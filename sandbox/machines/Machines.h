@@ -1,18 +1,35 @@
 #pragma once
 
-#include "sandbox/house/House.h"
+#include "sandbox/machines/Jackpots.h"
 
 namespace Pelzo::Sandbox {
 
-/// The slot machines.
+/// Seats players at the machines: it charges and pays, and keeps for each player and title the round, the last spin
+/// and the power hit. It trusts nothing that the client says of money.
 class Machines {
  public:
-  explicit Machines(House& house);
+  Machines(House& house, const Catalogue& catalogue, Jackpots& jackpots);
 
  private:
-  void Spin(Call& call);
+  void Enter(Call& call);
+  void Exit(Call& call);
+  void Play(Call& call);
+  void SetPowerHit(Call& call);
+  void PlayMadeUpMachine(Call& call);
+
+  /// It refuses a title that is unknown or locked.
+  const Machine& MachineOf(const Call& call);
+  /// It refuses a stop that is unknown or locked.
+  Bet BetOf(const Call& call);
+  Round StartRound(Call& call, const Machine& machine);
+  void EndRound(Call& call, const Machine& machine, const Round& round);
+  Json BetStopsOf(const Machine& machine) const;
+  int WinTierOf(const Spin& spin) const;
+  bool AreMadeUp() const { return house.rules.value("madeUpMachines", false); }
 
   House& house;
+  const Catalogue& catalogue;
+  Jackpots& jackpots;
 };
 
 }  // namespace Pelzo::Sandbox

@@ -2,56 +2,12 @@
 
 #include "sandbox/Files.h"
 #include "sandbox/Folders.h"
-#include "tests/support/sandbox/SandboxStage.h"
+#include "tests/sandbox/SandboxGame.h"
 
 namespace Pelzo::Sandbox {
 namespace {
 
 using testing::ElementsAre;
-
-class SandboxGame : public Stage {
- protected:
-  SandboxGame() { Reopen(); }
-
-  void Reopen(const std::string& scenario = "") {
-    game.emplace(
-        scratch / "players.db", web, [this] { return now; }, scenario);
-  }
-
-  /// Sends the last token that a reply gave, unless the parameters hold their own.
-  Game::Messages Ask(const std::string& command, Json params = Json::object(), std::string requestId = "") {
-    params.emplace("appToken", token);
-    if (requestId.empty()) requestId = RandomText();
-    const auto messages = game->Answer({{"command", command}, {"requestId", requestId}, {"params", params}}, seat);
-    if (!messages.empty() && messages[0]["data"].contains("appToken")) token = messages[0]["data"]["appToken"];
-    return messages;
-  }
-
-  Game::Messages LogIn(const std::string& device = "phone") {
-    return Ask("account/login/guest", {{"uniqueDeviceId", device}});
-  }
-
-  Json Spin(std::int64_t creditsPerLine, const std::string& requestId = "") {
-    const Json bet = Json::parse(fmt::format(R"({{"CreditsPerLine": {}, "LinesPlayed": 10}})", creditsPerLine));
-    return Ask("machine/spin", {{"BetInformation", bet}}, requestId).at(0);
-  }
-
-  std::int64_t Coins() { return At(Ask("account/authenticate").at(0), "data.player.coins"); }
-
-  static std::vector<std::string> Commands(const Game::Messages& messages) {
-    std::vector<std::string> commands;
-    for (const Json& message : messages) commands.push_back(message["command"]);
-    return commands;
-  }
-
-  Script script;
-  Received received;
-  WebHost web{script, received, 1, scratch / "notices.log"};
-  std::optional<Game> game;
-  Game::Seat seat;
-  std::int64_t now = 1000;
-  std::string token;
-};
 
 TEST_F(SandboxGame, KeepsASessionAndUnacknowledgedEventsAcrossARestart) {
   const auto first = LogIn();
@@ -66,24 +22,6 @@ TEST_F(SandboxGame, KeepsASessionAndUnacknowledgedEventsAcrossARestart) {
   EXPECT_EQ(At(second[0], "data.isNewPlayer"), false);
   EXPECT_EQ(At(second[0], "data.player"), At(first[0], "data.player"));
   EXPECT_EQ(second[2]["requestId"], first[3]["requestId"]);
-}
-
-TEST_F(SandboxGame, PlaysARequestIdOnceAlsoAfterARestart) {
-  LogIn();
-  const auto before = Coins();
-  const Json reply = Spin(5, "one");
-  Reopen();
-  EXPECT_EQ(Spin(5, "one"), reply);
-  EXPECT_EQ(Coins(), before - 50);
-}
-
-TEST_F(SandboxGame, RefusesWagersThatCannotBePaid) {
-  LogIn();
-  const auto before = Coins();
-  for (const std::int64_t creditsPerLine : {std::int64_t{-1}, before, std::int64_t{1} << 62}) {
-    EXPECT_EQ(Spin(creditsPerLine)["success"], false) << creditsPerLine;
-  }
-  EXPECT_EQ(Coins(), before);
 }
 
 TEST_F(SandboxGame, RefusesAStranger) {

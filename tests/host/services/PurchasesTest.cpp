@@ -26,7 +26,7 @@ class PurchasesTest : public ServicesStage {
     server.DropLinks();
     ASSERT_TRUE(AdvanceUntilHeard(ServerCommands::AuthenticateUser, Heard(ServerCommands::AuthenticateUser) + 1));
     Advance(1);
-    EXPECT_EQ(messages.back().Long("data.player.coins"), 6'500'000);
+    EXPECT_EQ(messages.back().Long("data.player.coins"), 2'500'000);
     EXPECT_EQ(server.received.Count(ValidateReceipt), receiptsSent);
   }
 };

@@ -12,7 +12,8 @@ SandboxStage::SandboxStage()
               .contentFolder = BuiltContentFolder(),
               .gamePort = 0,
               .httpPort = 0,
-              .clock = [this] { return std::llround(serverSeconds * 1000); }}) {
+              .clock = [this] { return std::llround(serverSeconds * 1000); },
+              .scenario = "bare"}) {
   ApplicationStartedEvent += {this, &SandboxStage::ApplicationStartedHandler};
   ApplicationStartedHandler();
 }

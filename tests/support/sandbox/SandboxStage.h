@@ -16,7 +16,8 @@ class SandboxStage : public Stage {
 
   /// The server's time in seconds since 1970. Add to it for a jump of its clock.
   double serverSeconds = 1'800'000'000;
-  /// It serves the build's content, until `SetContentFolder` says otherwise.
+  /// It serves the build's content, until `SetContentFolder` says otherwise. Its scenario is "bare", until
+  /// `SetScenario` names another.
   Sandbox::Server server;
 
  private:

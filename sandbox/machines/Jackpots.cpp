@@ -1,0 +1,108 @@
+#include "sandbox/machines/Jackpots.h"
+
+namespace Pelzo::Sandbox {
+namespace {
+
+constexpr std::int64_t MillisecondsBetweenUpdates = 60'000;
+
+const char* TypeOf(const Pot& pot) { return pot.linked ? "Linked" : "Personal"; }
+const char* TriggerOf(const Pot& pot) { return pot.casinoTriggered ? "CasinoTriggered" : "GameTriggered"; }
+PlayerId KeeperOf(const Pot& pot, PlayerId player) { return pot.linked ? Nobody : player; }
+std::string PotTopic(const Machine& machine, const std::string& level) { return "pot/" + machine.Id() + "/" + level; }
+
+}  // namespace
+
+Jackpots::Jackpots(House& house, const Catalogue& catalogue) : house(house), catalogue(catalogue) {
+  house.Authenticated += {this, &Jackpots::PushValues};
+  house.Ticked += {this, &Jackpots::PushValuesIfDue};
+}
+
+Pots Jackpots::PotsOf(PlayerId player, const Machine& machine) {
+  Pots pots = machine.EmptyPots();
+  for (auto& [level, pot] : pots) {
+    const Json kept = house.memory.Recall(KeeperOf(pot, player), PotTopic(machine, level));
+    if (kept.empty()) Restart(player, machine, level);
+    pot.spins = kept.value("spins", 0);
+    pot.hours = static_cast<double>(house.clock() - kept.value("since", house.clock())) / 3'600'000;
+  }
+  return pots;
+}
+
+void Jackpots::Settle(Call& call, const Spin& spin) {
+  bool grew = false;
+  for (const auto& [level, pot] : spin.pots) {
+    if (spin.hits.contains(level)) {
+      Restart(call.player, spin.machine, level);
+    } else if (!pot.linked && spin.paid) {
+      Restart(call.player, spin.machine, level, pot.spins + 1);
+      grew = true;
+    }
+  }
+  if (spin.hits.empty()) {
+    if (grew) call.pushesBeforeReply.push_back(Update(call.player, {&spin.machine}));
+    return;
+  }
+  Json hit = house.Sample("pushes/JackpotHit");
+  hit["data"].update(HitData(spin.machine, spin.hits));
+  house.JackpotHit(call, hit["data"]);
+  house.events.PushBeforeReply(call, hit);
+}
+
+Json Jackpots::AwardToAnother(const Machine& machine, const std::string& level, const Bet& bet) {
+  const auto coins = static_cast<std::int64_t>(PotsOf(Nobody, machine).at(level).Bets() * bet.total);
+  Restart(Nobody, machine, level);
+  return HitData(machine, {{level, coins}});
+}
+
+void Jackpots::PushValues(Call& call) {
+  std::vector<const Machine*> machines;
+  for (const auto& [id, machine] : catalogue) {
+    if (!machine.EmptyPots().empty()) machines.push_back(&machine);
+  }
+  house.memory.Keep(call.player, "jackpots", {{"told", house.clock()}});
+  if (!machines.empty()) call.Push(Update(call.player, machines));
+}
+
+void Jackpots::PushValuesIfDue(Call& call) {
+  const std::int64_t told = house.memory.Recall(call.player, "jackpots").value("told", std::int64_t{0});
+  if (house.clock() - told >= MillisecondsBetweenUpdates) PushValues(call);
+}
+
+Json Jackpots::Update(PlayerId player, const std::vector<const Machine*>& machines) {
+  Json state;
+  for (const Machine* machine : machines) {
+    for (const auto& [level, pot] : PotsOf(player, *machine)) {
+      state[machine->Id()][TriggerOf(pot)]["levels"][level] = {
+          {"type", TypeOf(pot)},
+          {"mechanism", pot.overlay ? "Overlay" : "Standard"},
+          {"amountByBetStop", ByBetStop(pot.Bets())},
+          {"growthPerHourByBetStop", ByBetStop(pot.GrowthPerHour())}};
+    }
+  }
+  return {{"type", "UPDATE"}, {"command", "ProgressiveJackpotUpdate"}, {"data", {{"currentState", state}}}};
+}
+
+Json Jackpots::HitData(const Machine& machine, const std::map<std::string, std::int64_t>& hits) const {
+  Json data = {{"machineId", machine.Id()}};
+  for (const auto& [level, coins] : hits) {
+    const Pot& pot = machine.EmptyPots().at(level);
+    data["byTrigger"][TriggerOf(pot)][level] = {
+        {"type", TypeOf(pot)}, {"amount", coins}, {"betStopResets", ByBetStop(pot.seed)}};
+  }
+  return data;
+}
+
+Json Jackpots::ByBetStop(double bets) const {
+  Json amounts;
+  for (const Json& stop : house.rules.at("bets")) {
+    amounts.push_back(static_cast<std::int64_t>(bets * stop.at("coins").get<double>()));
+  }
+  return amounts;
+}
+
+void Jackpots::Restart(PlayerId player, const Machine& machine, const std::string& level, std::int64_t spins) {
+  house.memory.Keep(KeeperOf(machine.EmptyPots().at(level), player), PotTopic(machine, level),
+                    {{"since", house.clock()}, {"spins", spins}});
+}
+
+}  // namespace Pelzo::Sandbox

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "sandbox/house/House.h"
+#include "sandbox/machines/Catalogue.h"
+
+namespace Pelzo::Sandbox {
+
+/// Keeps the pots of all titles, and tells the client of their values and their hits.
+class Jackpots {
+ public:
+  Jackpots(House& house, const Catalogue& catalogue);
+
+  /// As they stand now for this player.
+  Pots PotsOf(PlayerId player, const Machine& machine);
+  /// Lets a spin feed the personal pots and empty those that it hit, and tells of both before the reply.
+  void Settle(Call& call, const Spin& spin);
+  /// Empties a linked pot that another player has won. It gives the "data" that tells so, less the winner.
+  Json AwardToAnother(const Machine& machine, const std::string& level, const Bet& bet);
+
+ private:
+  void PushValues(Call& call);
+  void PushValuesIfDue(Call& call);
+  Json Update(PlayerId player, const std::vector<const Machine*>& machines);
+  Json HitData(const Machine& machine, const std::map<std::string, std::int64_t>& hits) const;
+  Json ByBetStop(double bets) const;
+  void Restart(PlayerId player, const Machine& machine, const std::string& level, std::int64_t spins = 0);
+
+  House& house;
+  const Catalogue& catalogue;
+};
+
+}  // namespace Pelzo::Sandbox

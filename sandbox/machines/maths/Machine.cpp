@@ -1,0 +1,96 @@
+#include "sandbox/machines/maths/Machine.h"
+
+namespace Pelzo::Sandbox {
+namespace {
+
+/// A win of so many bets is marked "big".
+constexpr int BigWinBets = 10;
+constexpr int MostDraws = 500'000;
+
+constexpr auto CommonCheats = R"({
+  "Win.None": [{"is": "!win !feature"}],
+  "Win.Line": [{"is": "win !big !feature !jackpot"}],
+  "Win.Big": [{"is": "big !feature !jackpot"}]
+})";
+
+void SettleRound(Spin& spin, std::int64_t deferredBefore) {
+  Round& round = spin.round;
+  round.open = spin.goesOn || !round.at.IsBaseGame();
+  round.won += spin.Total();
+  if (!round.open) round.deferred = 0;
+  spin.payout = spin.Total() + deferredBefore - round.deferred;
+}
+
+}  // namespace
+
+Machine::Machine(std::string name, Json source)
+    : id(std::move(name)),
+      file(std::move(source)),
+      cheats(Json::parse(CommonCheats)),
+      overlayBetStop(file.value("overlayBetStop", 0)),
+      premium(file.value("premium", 1.0)) {
+  for (const auto& [scene, own] : At(file, "reels").items()) {
+    Json reels = own.contains("like") ? file["reels"].at(own["like"].get<std::string>()) : Json::object();
+    reels.update(own);
+    reelsByScene.emplace(scene, reels);
+  }
+  lineCount = ReelsAt({}) ? ReelsAt({})->LineCount() : file.at("lineCount").get<int>();
+  for (const auto& [level, pot] : At(file, "jackpots").items()) pots.emplace(level, pot);
+  for (const Json& entry : At(file, "rules")) rules.push_back(Rule::From(entry));
+  cheats.update(file.value("cheats", Json::object()));
+}
+
+const Reels* Machine::ReelsAt(const Location& location) const {
+  const auto found = reelsByScene.find(location.scene);
+  return location.game == "Reels" && found != reelsByScene.end() ? &found->second : nullptr;
+}
+
+std::int64_t Machine::WagerOf(const Bet& bet) const {
+  return IsEligible(bet) ? static_cast<std::int64_t>(bet.total * premium) : bet.total;
+}
+
+Json Machine::Info() const {
+  Json info = Json::object();
+  for (const auto& [scene, reels] : reelsByScene) info[scene] = reels.Info();
+  if (premium != 1) info["bonusBetPremium"] = premium;
+  for (const auto& [name, script] : cheats.items()) info["CheatCodes"].push_back({{"displayString", name}});
+  for (const auto& rule : rules) rule->Describe(info);
+  return info;
+}
+
+Json Machine::Cheat(std::size_t code) const { return code < cheats.size() ? *std::next(cheats.begin(), code) : Json(); }
+
+Spin Machine::Play(Round round, const Json& choice, const Pots& currentPots, Chance& chance) const {
+  const Wish wish = Wish::TakeFrom(round);
+  for (int draw = 0; draw < MostDraws; ++draw) {
+    Spin spin{.machine = *this, .pots = currentPots, .choice = choice, .chance = chance, .round = round};
+    Evaluate(spin, wish);
+    if (spin.isVoid || !wish.IsGrantedBy(spin)) continue;
+    SettleRound(spin, round.deferred);
+    return spin;
+  }
+  throw std::runtime_error("No draw of " + id + " in " + round.at.Text() +
+                           " gave what the cheat wants. Name its symbols under \"line\".");
+}
+
+Json Machine::Choose(const Round& round, Chance& chance) const {
+  Json choice;
+  for (const auto& rule : rules) rule->Choose(round, chance, choice);
+  return choice;
+}
+
+void Machine::Evaluate(Spin& spin, const Wish& wish) const {
+  spin.reels = ReelsAt(spin.location);
+  if (spin.reels) {
+    spin.stops = spin.reels->Draw(spin.chance, wish.line);
+    for (const auto& rule : rules) rule->Arrange(spin);
+    spin.wins = spin.reels->LineWins(spin.stops, spin.LineBet());
+    for (Win& win : spin.wins) win.multiplier = spin.multiplier;
+  }
+  for (const auto& rule : rules) rule->Play(spin);
+  if (!spin.round.at.IsBaseGame()) spin.marks.insert("bonus");
+  if (spin.Total() > 0) spin.marks.insert("win");
+  if (spin.Total() >= BigWinBets * spin.round.bet.total) spin.marks.insert("big");
+}
+
+}  // namespace Pelzo::Sandbox

@@ -1,0 +1,27 @@
+#include "sandbox/machines/maths/Round.h"
+
+namespace Pelzo::Sandbox {
+
+Location Location::Parse(const std::string& text) {
+  const std::size_t slash = text.find('/');
+  if (slash == text.npos) throw std::runtime_error("Expected a location as \"Scene/Game\", not \"" + text + "\".");
+  return {text.substr(0, slash), text.substr(slash + 1)};
+}
+
+Round Round::Restore(const Json& stored) {
+  if (!stored.is_object()) return {};
+  return {.bet = {stored.at("betStop"), stored.at("bet")},
+          .at = Location::Parse(stored.at("at")),
+          .open = stored.at("open"),
+          .won = stored.at("won"),
+          .deferred = stored.at("deferred"),
+          .notes = stored.at("notes"),
+          .script = stored.at("script")};
+}
+
+Json Round::Stored() const {
+  return {{"betStop", bet.stop}, {"bet", bet.total},     {"at", at.Text()}, {"open", open},
+          {"won", won},          {"deferred", deferred}, {"notes", notes},  {"script", script}};
+}
+
+}  // namespace Pelzo::Sandbox

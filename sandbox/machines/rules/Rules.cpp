@@ -1,0 +1,25 @@
+#include "sandbox/machines/rules/FreeGames.h"
+#include "sandbox/machines/rules/LineJackpots.h"
+
+namespace Pelzo::Sandbox {
+namespace {
+
+template <class Class>
+std::unique_ptr<Rule> Make(const Json& entry) {
+  return std::make_unique<Class>(entry);
+}
+
+const std::map<std::string, std::unique_ptr<Rule> (*)(const Json&)> Makers{
+    {"FreeGames", Make<FreeGames>},
+    {"LineJackpots", Make<LineJackpots>},
+};
+
+}  // namespace
+
+std::unique_ptr<Rule> Rule::From(const Json& entry) {
+  const auto maker = Makers.find(TextAt(entry, "rule"));
+  if (maker == Makers.end()) throw std::runtime_error("Rules.cpp has no row for the rule " + entry.dump() + ".");
+  return maker->second(entry);
+}
+
+}  // namespace Pelzo::Sandbox

@@ -1,0 +1,60 @@
+#include <fmt/format.h>
+#include <gmock/gmock.h>
+
+#include "sandbox/house/Scenario.h"
+#include "sandbox/machines/Catalogue.h"
+#include "sandbox/machines/maths/Simulation.h"
+
+namespace Pelzo::Sandbox {
+namespace {
+
+TEST(Reels, ALinePaysItsBestRunFromTheLeft) {
+  const std::pair<std::string, std::string> cases[] = {
+      {"A A A B", "A 3 10"},      {"A WD A A", "A 4 40"}, {"WD WD WD B", "WD 3 30"}, {"WD WD WD A", "A 4 40"},
+      {"WD WD WD WD", "WD 4 90"}, {"B A A A", ""},        {"A A B A", ""},           {"SC WD SC SC", ""},
+  };
+  const Reels reels(Json::parse(R"({"rows": 2, "lines": "1111", "pays": {"A": [1, 4], "B": [1, 2], "WD": [3, 9]},
+                                    "strips": ["A B WD SC", "A B WD SC", "SC WD B A", "B A SC WD"]})"));
+  std::mt19937_64 generator;
+  Chance chance(generator);
+  for (const auto& [line, expected] : cases) {
+    std::string paid;
+    for (const Win& win : reels.LineWins(reels.Draw(chance, WordsOf(line)), 10)) {
+      paid += fmt::format("{} {} {}", win.name, win.cells.size(), win.Amount());
+    }
+    EXPECT_EQ(paid, expected) << line;
+  }
+}
+
+TEST(EveryMachine, PlaysEachCheatToItsEndAndPaysWhatItsRepliesTell) {
+  std::mt19937_64 generator;
+  Chance chance(generator);
+  for (const auto& [id, machine] : Catalogue(Scenario().Rules())) {
+    EXPECT_EQ(9000 % machine.LineCount(), 0) << id;
+    for (int code = 0; !machine.Cheat(code).is_null(); ++code) {
+      SCOPED_TRACE(id + " " + machine.Info()["CheatCodes"][code].dump());
+      Round round{.bet = {2, 45'000}, .script = machine.Cheat(code)};
+      std::int64_t told = 0, paid = 0;
+      do {
+        const Json choice = machine.Choose(round, chance);
+        const Spin spin = machine.Play(round, choice, machine.EmptyPots(), chance);
+        told += spin.Result()["SpinResult"]["Winnings"]["Total"].get<std::int64_t>();
+        paid += spin.payout;
+        round = Round::Restore(Json::parse(spin.round.Stored().dump()));
+      } while (round.open);
+      EXPECT_EQ(paid, told);
+    }
+  }
+}
+
+// The bounds are wide, as so few rounds vary much. tools/simulate holds a million against the true ones.
+TEST(EveryMachine, ReturnsMostOfWhatItTakes) {
+  for (const auto& [id, machine] : Catalogue(Scenario().Rules())) {
+    const Simulation figures = Simulation::Run(machine, {2, 45'000}, 40'000, 1);
+    EXPECT_NEAR(figures.Return(), 0.95, 0.12) << id << ": " << figures.Summary();
+    EXPECT_LE(figures.OneIn("win"), 5) << id;
+  }
+}
+
+}  // namespace
+}  // namespace Pelzo::Sandbox

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <nlohmann/json.hpp>
+
+#include "tests/support/sandbox/SandboxStage.h"
+
+namespace Pelzo::Sandbox {
+
+/// The server's features, without a link or a client.
+class SandboxGame : public Stage {
+ protected:
+  SandboxGame() { Reopen(); }
+
+  void Reopen(const std::string& scenario = "bare") {
+    game.emplace(
+        scratch / "players.db", web, [this] { return now; }, scenario);
+  }
+
+  /// Sends the last token that a reply gave, unless the parameters hold their own.
+  Game::Messages Ask(const std::string& command, Json params = Json::object(), std::string requestId = "") {
+    params.emplace("appToken", token);
+    if (requestId.empty()) requestId = RandomText();
+    const auto messages = game->Answer({{"command", command}, {"requestId", requestId}, {"params", params}}, seat);
+    if (!messages.empty() && messages[0]["data"].contains("appToken")) token = messages[0]["data"]["appToken"];
+    return messages;
+  }
+
+  Game::Messages LogIn(const std::string& device = "phone") {
+    return Ask("account/login/guest", {{"uniqueDeviceId", device}});
+  }
+
+  /// The reply among the messages that a request brought.
+  static Json ReplyIn(const Game::Messages& messages) {
+    return *std::ranges::find(messages, "RESPONSE", [](const Json& message) { return TextAt(message, "type"); });
+  }
+
+  std::int64_t Coins() { return At(Ask("account/authenticate").at(0), "data.player.coins"); }
+
+  static std::vector<std::string> Commands(const Game::Messages& messages) {
+    std::vector<std::string> commands;
+    for (const Json& message : messages) commands.push_back(message["command"]);
+    return commands;
+  }
+
+  Script script;
+  Received received;
+  WebHost web{script, received, 1, scratch / "notices.log"};
+  std::optional<Game> game;
+  Game::Seat seat;
+  std::int64_t now = 1000;
+  std::string token;
+};
+
+}  // namespace Pelzo::Sandbox

@@ -1,0 +1,111 @@
+#include "tests/sandbox/SandboxGame.h"
+
+namespace Pelzo::Sandbox {
+namespace {
+
+using testing::Contains;
+using testing::Not;
+
+class Spinning : public SandboxGame {
+ protected:
+  Spinning() {
+    Reopen("quiet");
+    LogIn();
+  }
+
+  Json Enter() { return ReplyIn(Ask("machine/info", {{"machineId", title}}))["data"]; }
+
+  Game::Messages Spin(const Json& betStop, const std::string& requestId = "") {
+    const Json bet = {{"BetStopIndex", betStop}, {"CreditsPerLine", 1}, {"LinesPlayed", 1}};
+    return Ask("machine/spin", {{"machineId", title}, {"BetInformation", bet}}, requestId);
+  }
+
+  Game::Messages Cheat(const std::string& name, int betStop = 0) {
+    const Json codes = Enter()["machineInfo"]["CheatCodes"];
+    const auto code = std::find(codes.begin(), codes.end(), Json{{"displayString", name}}) - codes.begin();
+    const Json params = {{"machineId", title}, {"cheatCode", code}, {"BetInformation", {{"BetStopIndex", betStop}}}};
+    return Ask("machine/spin/cheat", Json::parse(params.dump()));
+  }
+
+  static Json ResultIn(const Game::Messages& messages) { return At(ReplyIn(messages), "data.spinResult"); }
+  static std::int64_t WinIn(const Game::Messages& messages) {
+    return At(ResultIn(messages), "SpinResult.Winnings.Total");
+  }
+
+  std::string title = "Velmora";
+};
+
+TEST_F(Spinning, ARequestIdIsChargedOnceByItsBetStopAlsoAfterARestart) {
+  const auto before = Coins();
+  const auto first = Spin(1u, "one");
+  Reopen("quiet");
+  EXPECT_EQ(ReplyIn(Spin(1u, "one")), ReplyIn(first));
+  EXPECT_EQ(Coins(), before - 18'000 + WinIn(first));
+}
+
+TEST_F(Spinning, ABetThatIsLockedUnknownOrTooHighIsRefusedAndCostsNothing) {
+  const auto before = Coins();
+  for (const Json& stop : {Json(3u), Json(7u), Json(-1), Json("0")}) EXPECT_EQ(ReplyIn(Spin(stop))["success"], false);
+  title = "../rules";
+  EXPECT_EQ(ReplyIn(Spin(0u))["success"], false);
+  EXPECT_EQ(Coins(), before);
+
+  title = "Velmora";
+  Reopen("broke");
+  LogIn("another phone");
+  EXPECT_EQ(ReplyIn(Spin(0u))["success"], false);
+}
+
+TEST_F(Spinning, FreeGamesCostNothingOutlastARestartAndPayTheTriggersWinAtTheirEnd) {
+  const auto before = Coins();
+  std::int64_t won = WinIn(Cheat("FreeGames.Retrigger"));
+  EXPECT_EQ(Coins(), before - 9000);
+  Ask("machine/powerHitData/set", {{"machineId", title}, {"powerHitData", {{"state", 2}}}});
+
+  Reopen("quiet");
+  EXPECT_EQ(At(Enter(), "lastSpin.NextLocation.Scene"), "FreeGames");
+  EXPECT_EQ(At(Enter(), "machineInfo.PowerHitData.State"), 2);
+  for (int left = 15; left > 0; --left) {
+    const auto messages = Spin(2u);
+    won += WinIn(messages);
+    EXPECT_EQ(At(ResultIn(messages), "SpinResult.FreeGamesParameters.FreeGamesRemaining"), left - 1);
+    EXPECT_EQ(At(ResultIn(messages), "NextLocation.UseSameBet"), left > 1);
+    EXPECT_TRUE(left == 1 || messages.size() == 1) << "Popups wait for the end of the round.";
+  }
+  EXPECT_EQ(Coins(), before - 9000 + won);
+
+  Ask("machine/powerHitData/set", {{"machineId", title}, {"powerHitData", Json::object()}});
+  EXPECT_FALSE(Enter()["machineInfo"].contains("PowerHitData"));
+}
+
+TEST_F(Spinning, AJackpotGrowsToTwiceItsSeedIsAnnouncedBeforeTheReplyAndStartsOver) {
+  title = "Sollux";
+  const auto hit = [&] {
+    const auto messages = Cheat("Jackpot.Grand");
+    EXPECT_EQ(messages.at(0)["command"], "ProgressiveJackpotHit");
+    EXPECT_GE(WinIn(messages), At(messages[0], "data.byTrigger.GameTriggered.Grand.amount"));
+    return At(messages[0], "data.byTrigger.GameTriggered.Grand.amount").get<std::int64_t>();
+  };
+  const auto seed = hit();
+  now += 3'600'000;
+  Reopen("quiet");
+  EXPECT_THAT(hit(), testing::AllOf(testing::Gt(seed), testing::Lt(2 * seed)));
+  EXPECT_EQ(hit(), seed);
+  now += std::int64_t{3'600'000} * 24 * 30;
+  EXPECT_EQ(hit(), 2 * seed);
+}
+
+TEST_F(Spinning, TheTenthSpinBringsALevelWithItsCoinsAndAHigherBet) {
+  const auto before = Coins();
+  for (int spin = 1; spin < 10; ++spin) EXPECT_THAT(Commands(Cheat("Win.None")), Not(Contains("LevelUp")));
+  const auto tenth = Cheat("Win.None");
+  EXPECT_THAT(Commands(tenth), testing::IsSupersetOf({"MaxBetStopUpdate", "LevelUp"}));
+  EXPECT_EQ(Coins(), before - 90'000 + 20'000);
+  const Json player = At(ReplyIn(tenth), "data.player");
+  EXPECT_EQ(player["level"], 2);
+  EXPECT_FALSE(player["nextLevel"].contains("completionBetStopUnlocked"));
+  EXPECT_EQ(ReplyIn(Spin(3u))["success"], true);
+}
+
+}  // namespace
+}  // namespace Pelzo::Sandbox
