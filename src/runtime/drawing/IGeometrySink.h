@@ -19,6 +19,8 @@ struct Vertex {
 class IGeometrySink {
  public:
   static constexpr Rect WholeTexture{0, 0, 1, 1};
+  /// For four corners that go round.
+  static constexpr int QuadTriangles[] = {0, 1, 2, 0, 2, 3};
 
   virtual void AddQuad(const Texture* texture, const Rect& area, const Rect& uv, const Color& color) = 0;
   /// Every three indices are one triangle.

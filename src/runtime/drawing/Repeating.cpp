@@ -1,8 +1,9 @@
 #include "runtime/drawing/Repeating.h"
 
-#include <bit>
 #include <boost/container/small_vector.hpp>
 #include <stdexcept>
+
+#include "runtime/drawing/Blend.h"
 
 namespace Pelzo {
 namespace {
@@ -13,8 +14,7 @@ constexpr std::array Fan{0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6};
 constexpr float MostTiles = 10'000;
 
 Vertex Mix(const Vertex& from, const Vertex& to, float t) {
-  const Vec4 color = glm::mix(std::bit_cast<Vec4>(from.color), std::bit_cast<Vec4>(to.color), t);
-  return {glm::mix(from.position, to.position, t), glm::mix(from.uv, to.uv, t), std::bit_cast<Color>(color)};
+  return {glm::mix(from.position, to.position, t), glm::mix(from.uv, to.uv, t), Blend(from.color, to.color, t)};
 }
 
 /// Keeps the part whose texture coordinate on one axis lies above (`side` 1) or below (-1) the seam.

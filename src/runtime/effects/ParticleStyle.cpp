@@ -3,6 +3,7 @@
 #include <glm/gtc/constants.hpp>
 
 #include "runtime/core/Random.h"
+#include "runtime/drawing/Blend.h"
 
 namespace Pelzo {
 namespace {
@@ -23,12 +24,6 @@ Vec2 PointOf(EmitterShape shape, Vec2 area) {
     pinned = std::copysign(0.5f, pinned);
   }
   return point * area;
-}
-
-float Blend(float from, float to, float t) { return Lerp(from, to, t); }
-
-Color Blend(const Color& from, const Color& to, float t) {
-  return std::bit_cast<Color>(Lerp(std::bit_cast<Vec4>(from), std::bit_cast<Vec4>(to), t));
 }
 
 template <class T>
@@ -96,8 +91,7 @@ void ParticleStyle::Show(const Particle& particle, const Color& color, IGeometry
                             {center + across - upward, {right, 0}, tint},
                             {center + across + upward, {right, 1}, tint},
                             {center - across + upward, {left, 1}, tint}};
-  constexpr int Triangles[] = {0, 1, 2, 0, 2, 3};
-  sink.AddTriangles(sprite ? &sprite->GetTexture() : nullptr, corners, Triangles);
+  sink.AddTriangles(sprite ? &sprite->GetTexture() : nullptr, corners, IGeometrySink::QuadTriangles);
 }
 
 }  // namespace Pelzo

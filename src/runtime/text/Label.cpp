@@ -2,6 +2,7 @@
 
 #include "runtime/core/Object.h"
 #include "runtime/core/UiRect.h"
+#include "runtime/drawing/Blend.h"
 #include "runtime/text/GlyphAtlas.h"
 
 namespace Pelzo {
@@ -11,6 +12,11 @@ GlyphAtlas::Picture PictureOf(const TextPiece& piece, const Font& font, float pi
   if (!piece.sprite) return font.Atlas().Find(piece.glyph, GlyphAtlas::SizeFor(piece.size * pixelsPerUnit));
   const Vec2 size = piece.sprite->Size();
   return {&piece.sprite->GetTexture(), {0, 0, size.x / size.y, 1}, IGeometrySink::WholeTexture};
+}
+
+void AddShadedQuad(IGeometrySink& sink, const Texture* texture, const Rect& area, const Rect& uv, Color bottom, Color top) {
+  const auto corner = [&](float x, float y) { return Vertex{area.At({x, y}), uv.At({x, y}), y > 0 ? top : bottom}; };
+  sink.AddTriangles(texture, std::array{corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)}, IGeometrySink::QuadTriangles);
 }
 
 }  // namespace
@@ -29,7 +35,9 @@ void Label::Describe(Description<Label>& d) {
       .Field("shrinkToFit", &Label::shrinkToFit)
       .Field("lineSpacing", &Label::lineSpacing)
       .Field("shadow", &Label::shadow)
-      .Field("shadowOffset", &Label::shadowOffset);
+      .Field("shadowOffset", &Label::shadowOffset)
+      .Field("gradientTop", &Label::gradientTop)
+      .Field("gradientBottom", &Label::gradientBottom);
 }
 
 void Label::SetText(std::string_view newText) {
@@ -60,6 +68,7 @@ void Label::Draw(IGeometrySink& sink) {
 void Label::DrawPieces(IGeometrySink& sink, Pass pass) const {
   const float pixelsPerUnit = sink.PixelsPerUnit();
   const Color fade = Color{}.WithAlpha(color.a);
+  const bool hasGradient = pass == Pass::Face && (gradientTop != Color{} || gradientBottom != Color{});
   for (const TextPiece& piece : layout->pieces) {
     const auto [texture, area, uv] = PictureOf(piece, *font, pixelsPerUnit);
     if (!texture) continue;
@@ -69,8 +78,17 @@ void Label::DrawPieces(IGeometrySink& sink, Pass pass) const {
       tint = shadow.WithAlpha(shadow.a * tint.a);
       corner += shadowOffset * piece.size;
     }
-    sink.AddQuad(texture, Rect::Between(corner, corner + area.Size() * piece.size), uv, tint);
+    const Rect quad = Rect::Between(corner, corner + area.Size() * piece.size);
+    if (!hasGradient || piece.sprite || piece.color) {
+      sink.AddQuad(texture, quad, uv, tint);
+    } else {
+      AddShadedQuad(sink, texture, quad, uv, tint * GradientAt(quad.y, piece), tint * GradientAt(quad.Max().y, piece));
+    }
   }
+}
+
+Color Label::GradientAt(float height, const TextPiece& piece) const {
+  return Blend(gradientBottom, gradientTop, (height - piece.position.y) / (font->GetMetrics().capitals * piece.size));
 }
 
 }  // namespace Pelzo

@@ -16,6 +16,9 @@ class Label : public Drawable, public ITextSink, public TextFormat {
   Color shadow{0, 0, 0, 0};
   /// In ems.
   Vec2 shadowOffset{0.02f, -0.06f};
+  /// Tints that blend from the top of the capitals down to the baseline.
+  Color gradientTop;
+  Color gradientBottom;
 
   const std::string& Text() const override { return text; }
   void SetText(std::string_view newText) override;
@@ -36,6 +39,7 @@ class Label : public Drawable, public ITextSink, public TextFormat {
   enum class Pass { Shadow, Face };
 
   void DrawPieces(IGeometrySink& sink, Pass pass) const;
+  Color GradientAt(float height, const TextPiece& piece) const;
 
   std::string text;
   std::optional<TextLayout> layout;

@@ -1,5 +1,7 @@
 #include "runtime/text/TextLayout.h"
 
+#include "runtime/base/Text.h"
+
 namespace Pelzo {
 namespace {
 
@@ -134,7 +136,7 @@ float ScaleToFit(std::span<const Item> items, const TextFormat& format, Vec2 roo
 
 TextLayout TextLayout::Of(std::string_view text, const TextFormat& format, const Rect& box) {
   if (!format.font) return {};
-  const std::vector<Item> items = Shape(text, format);
+  const std::vector<Item> items = Shape(CutToBytes(text, LongestText), format);
   const Vec2 room(box.width > 0 ? box.width * Slack : INFINITY, box.height > 0 ? box.height * Slack : INFINITY);
   const float scale = format.shrinkToFit ? ScaleToFit(items, format, room) : 1;
   const Block block = BreakLines(items, format, room.x / scale);

@@ -40,6 +40,9 @@ struct TextPiece {
 
 /// A text with tags, set in lines within a box.
 struct TextLayout {
+  /// Bytes beyond these are left out. No screen holds so many, and a text from outside must not hold up a frame.
+  static constexpr std::size_t LongestText = 4096;
+
   /// A side of the box that is 0 sets no limit. Without a font nothing is set.
   static TextLayout Of(std::string_view text, const TextFormat& format, const Rect& box);
 

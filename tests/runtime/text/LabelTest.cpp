@@ -162,6 +162,27 @@ TEST_F(Labels, DrawTheirColoursOverTheirShadow) {
   EXPECT_THAT(Picture().At(second), LooksLike("#008000")) << "A fade must reach the tagged part too.";
 }
 
+TEST_F(Labels, AGradientRunsDownEachLine) {
+  Label& label = Make("I\nI", {0, 0}, &Spawn<Canvas>().Owner());
+  label.size = 200;
+  label.gradientTop = {1, 0, 0};
+  label.gradientBottom = {0, 0, 1};
+  const Picture picture;
+  for (const TextPiece& piece : label.Layout().pieces) {
+    const auto at = [&](float height) { return picture.At({640, 360 + piece.position.y + height}); };
+    EXPECT_GT(at(10).b, 220);
+    EXPECT_GT(at(135).r, 220);
+  }
+}
+
+TEST_F(Labels, OnlyTheStartOfAnEndlessTextIsLaidOutAndNoCharacterIsCutInTwo) {
+  std::string endless;
+  for (int i = 0; i < 1'000'000; ++i) endless += "€";
+  const auto& pieces = Make(endless).Layout().pieces;
+  EXPECT_EQ(pieces.size(), TextLayout::LongestText / 3);
+  EXPECT_EQ(pieces.back().glyph, pieces.front().glyph);
+}
+
 TEST_F(Labels, AFileThatIsNoFontIsRefused) {
   Font font;
   font.file.bytes = std::as_bytes(std::span("no font at all"));
