@@ -1,7 +1,8 @@
 #include "runtime/core/Screen.h"
 #include "runtime/drawing/Camera.h"
 #include "runtime/drawing/Canvas.h"
-#include "runtime/drawing/ColumnLayout.h"
+#include "runtime/layout/ColumnLayout.h"
+#include "runtime/layout/GridLayout.h"
 #include "tests/support/Picture.h"
 #include "tests/support/Rects.h"
 #include "tests/support/Stage.h"
@@ -88,6 +89,23 @@ TEST_F(Layout, MainCameraIsTheFirstMarkedOneThatIsOn) {
   EXPECT_EQ(Camera::Main(), &game);
   game.Owner().Destroy();
   EXPECT_EQ(Camera::Main(), nullptr);
+}
+
+TEST_F(Layout, GridFillsRowsOrColumnsWithItsActiveChildren) {
+  Object& panel = AddRect(nullptr, {320, 200});
+  auto& grid = panel.Add<GridLayout>();
+  grid.cellSize = {100, 40};
+  grid.spacing = {10, 5};
+  for (int i = 0; i < 6; ++i) AddRect(&panel, {1, 1}).SetActive(i != 2);
+  const UiRect& last = *panel.Child(5).GetRect();
+  Step();
+  EXPECT_EQ(last.WorldRect(), (Rect{-50, 15, 100, 40}));
+
+  grid.byColumns = grid.growsToFit = true;
+  grid.cellsPerLine = 4;
+  Step();
+  EXPECT_EQ(panel.GetRect()->Size(), Vec2(210, 200));
+  EXPECT_EQ(last.WorldRect(), (Rect{5, 60, 100, 40}));
 }
 
 }  // namespace

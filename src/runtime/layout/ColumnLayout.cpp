@@ -1,4 +1,4 @@
-#include "runtime/drawing/ColumnLayout.h"
+#include "runtime/layout/ColumnLayout.h"
 
 #include "runtime/core/Application.h"
 #include "runtime/core/UiRect.h"
