@@ -1,6 +1,7 @@
 #include "runtime/device/Device.h"
 
 #include <SDL.h>
+#include <malloc.h>
 #include <sys/utsname.h>
 
 #include <ctime>
@@ -55,6 +56,16 @@ std::string OperatingSystem() {
 std::string OperatingSystemFamily() { return SDL_GetPlatform(); }
 
 int SystemMemoryMegabytes() { return SDL_GetSystemRAM(); }
+
+std::int64_t AllocatedMemory() {
+  const auto heap = mallinfo2();
+  return static_cast<std::int64_t>(heap.uordblks + heap.hblkhd);
+}
+
+std::int64_t ReservedMemory() {
+  const auto heap = mallinfo2();
+  return static_cast<std::int64_t>(heap.arena + heap.hblkhd);
+}
 
 int GraphicsMemoryMegabytes() {
   const std::string bytes = FirstLineOf("/sys/class/drm/card0/device/mem_info_vram_total");

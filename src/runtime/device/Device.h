@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <filesystem>
 #include <string>
 
@@ -19,6 +20,9 @@ std::string OperatingSystem();
 std::string OperatingSystemFamily();
 
 int SystemMemoryMegabytes();
+/// The bytes that this process has allocated, and those that it has taken from the system for that.
+std::int64_t AllocatedMemory();
+std::int64_t ReservedMemory();
 /// 0 when the graphics card does not tell.
 int GraphicsMemoryMegabytes();
 /// From 0 to 1, or -1 without a battery.
