@@ -64,6 +64,11 @@ void Contact::Release() {
   if (std::exchange(dragging, false)) Tell(dragTarget, &IDragTarget::DragEnded, state);
 }
 
+void Contact::TurnWheel(Vec2 notches) {
+  state.delta = notches;
+  Tell(NearestTarget<IWheelTarget>(state.hitNow), &IWheelTarget::WheelTurned, state);
+}
+
 void Contact::Leave() {
   clickTarget = nullptr;
   Release();

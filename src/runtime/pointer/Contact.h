@@ -17,6 +17,7 @@ class Contact {
   void MoveTo(Vec2 position, Object* hit);
   void Press();
   void Release();
+  void TurnWheel(Vec2 notches);
   /// Ends a press without a click, and the hovering.
   void Leave();
 

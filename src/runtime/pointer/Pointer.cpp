@@ -41,7 +41,7 @@ void Pointer::TrackPrimary(const PointerInput& input) {
   if (input.kind == Kind::Press) {
     heldPrimary = input.id;
     pressedThisFrame = true;
-  } else if (input.kind != Kind::Move && heldPrimary) {
+  } else if ((input.kind == Kind::Release || input.kind == Kind::Leave) && heldPrimary) {
     heldPrimary.reset();
     releasedThisFrame = true;
   }
@@ -52,6 +52,7 @@ void Pointer::Dispatch(const PointerInput& input) {
   if (input.kind != Kind::Leave) contact.MoveTo(input.position, HitAt(input.position));
   if (input.kind == Kind::Press) contact.Press();
   if (input.kind == Kind::Release) contact.Release();
+  if (input.kind == Kind::Wheel) contact.TurnWheel(input.notches);
   const bool fingerLifted = input.kind == Kind::Release && input.id != PointerInput::Mouse;
   if (input.kind == Kind::Leave || fingerLifted) {
     contact.Leave();

@@ -16,6 +16,7 @@ struct PointerInput {
     Move,
     Press,
     Release,
+    Wheel,
     Leave,  ///< The mouse left the window, or the system took the touch away. A press ends without a click.
   };
 
@@ -23,6 +24,8 @@ struct PointerInput {
   Vec2 position{0};
   /// `Mouse`, or a finger's number from 0.
   int id = Mouse;
+  /// How far the wheel was turned, to the right and up.
+  Vec2 notches{0};
 };
 
 /// The mouse and the fingers. Their input reaches the pointer targets at the start of the next frame, before any step.

@@ -16,7 +16,7 @@ class Object;
 struct PointerState {
   int id = 0;
   Vec2 position{0};
-  /// The movement since the last drag event, or for the first since the press.
+  /// The movement since the last drag event, or for the first since the press. For the wheel, its notches: right and up.
   Vec2 delta{0};
   Vec2 pressPosition{0};
   Ref<Object> hitAtPress;
@@ -51,6 +51,12 @@ class IDragTarget {
   virtual void DragBegan(const PointerState&) {}
   virtual void Dragged(const PointerState&) {}
   virtual void DragEnded(const PointerState&) {}
+};
+
+class IWheelTarget {
+ public:
+  virtual ~IWheelTarget() = default;
+  virtual void WheelTurned(const PointerState&) = 0;
 };
 
 }  // namespace Pelzo

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "runtime/core/Screen.h"
+#include "runtime/keyboard/Keyboard.h"
 
 namespace Pelzo {
 namespace {
@@ -31,6 +32,7 @@ Window::Window(const Options& options)
       renderer(OpenRenderer(*window, options)),
       painter(*renderer) {
   MeasureScreen();
+  Keyboard::Instance().CopiedEvent += {this, [](const std::string& text) { SDL_SetClipboardText(text.c_str()); }};
   if (options.drawsFrames) App().PhaseEvent(Phase::Drawing) += {this, &Window::DrawingHandler};
 }
 
@@ -44,6 +46,9 @@ void Window::PollEvents() {
   } else {
     SDL_EnableScreenSaver();
   }
+  const bool wantsText = Keyboard::Instance().Focused();
+  if (wantsText && !SDL_IsTextInputActive()) SDL_StartTextInput();
+  if (!wantsText && SDL_IsTextInputActive()) SDL_StopTextInput();
 }
 
 void Window::Resize(glm::ivec2 size) {

@@ -22,7 +22,7 @@ class Window : public Tracked, public Singleton<Window> {
 
   explicit Window(const Options& options);
 
-  /// Takes in all that the system has reported: input goes to the `Pointer`, notices to the `Application`.
+  /// Takes in all that the system has reported: input goes to `Pointer` and `Keyboard`, notices to the `Application`.
   void PollEvents();
   void Resize(glm::ivec2 size);
   /// Draws the world as it stands and reads the result back.

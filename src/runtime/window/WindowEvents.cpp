@@ -2,9 +2,27 @@
 
 #include <SDL.h>
 
+#include "runtime/base/Owned.h"
 #include "runtime/core/Screen.h"
+#include "runtime/keyboard/Keyboard.h"
 
 namespace Pelzo {
+namespace {
+
+struct KeyBinding {
+  SDL_Keycode code;
+  Key key;
+  bool needsControl = false;
+};
+
+constexpr KeyBinding KeyBindings[] = {
+    {SDLK_LEFT, Key::Left},           {SDLK_RIGHT, Key::Right},   {SDLK_HOME, Key::Home},     {SDLK_END, Key::End},
+    {SDLK_BACKSPACE, Key::Backspace}, {SDLK_DELETE, Key::Delete}, {SDLK_RETURN, Key::Enter},  {SDLK_KP_ENTER, Key::Enter},
+    {SDLK_TAB, Key::Tab},             {SDLK_ESCAPE, Key::Escape}, {SDLK_a, Key::SelectAll, true},
+    {SDLK_c, Key::Copy, true},        {SDLK_x, Key::Cut, true},
+};
+
+}  // namespace
 
 using Kind = PointerInput::Kind;
 
@@ -17,6 +35,12 @@ void WindowEvents::Translate(const SDL_Event& event) {
       if (event.button.button != SDL_BUTTON_LEFT) return;
       mouseHeld = event.type == SDL_MOUSEBUTTONDOWN;
       return QueueMouse(mouseHeld ? Kind::Press : Kind::Release, {event.button.x, event.button.y});
+    case SDL_MOUSEWHEEL:
+      return QueueMouse(Kind::Wheel, {event.wheel.mouseX, event.wheel.mouseY}, {event.wheel.preciseX, event.wheel.preciseY});
+    case SDL_TEXTINPUT:
+      return Keyboard::Instance().Type(event.text.text);
+    case SDL_KEYDOWN:
+      return Translate(event.key);
     case SDL_FINGERDOWN:
       return QueueFinger(Kind::Press, event.tfinger);
     case SDL_FINGERMOTION:
@@ -54,9 +78,18 @@ void WindowEvents::Translate(const SDL_WindowEvent& event) {
   }
 }
 
-void WindowEvents::QueueMouse(Kind kind, Vec2 point) {
+void WindowEvents::Translate(const SDL_KeyboardEvent& event) {
+  Keyboard& keyboard = Keyboard::Instance();
+  const bool control = event.keysym.mod & (KMOD_CTRL | KMOD_GUI);
+  if (control && event.keysym.sym == SDLK_v) return keyboard.Type(Own<SDL_free>(SDL_GetClipboardText()).get());
+  for (const auto& [code, key, needsControl] : KeyBindings) {
+    if (code == event.keysym.sym && (control || !needsControl)) keyboard.Press(key, event.keysym.mod & KMOD_SHIFT);
+  }
+}
+
+void WindowEvents::QueueMouse(Kind kind, Vec2 point, Vec2 notches) {
   const Vec2 pixel = (point + 0.5f) * pixelsPerPoint;
-  Pointer::Instance().Queue({kind, {pixel.x, Screen::Instance().size.y - pixel.y}});
+  Pointer::Instance().Queue({kind, {pixel.x, Screen::Instance().size.y - pixel.y}, PointerInput::Mouse, notches});
 }
 
 void WindowEvents::QueueFinger(Kind kind, const SDL_TouchFingerEvent& event) {

@@ -3,12 +3,13 @@
 #include "runtime/pointer/Pointer.h"
 
 union SDL_Event;
+struct SDL_KeyboardEvent;
 struct SDL_TouchFingerEvent;
 struct SDL_WindowEvent;
 
 namespace Pelzo {
 
-/// Turns SDL's events into pointer input and into the application's focus, pause and quit notices.
+/// Turns SDL's events into pointer and keyboard input, and into the application's focus, pause and quit notices.
 class WindowEvents {
  public:
   /// SDL tells of the mouse in the desktop's points.
@@ -19,7 +20,8 @@ class WindowEvents {
 
  private:
   void Translate(const SDL_WindowEvent& event);
-  void QueueMouse(PointerInput::Kind kind, Vec2 point);
+  void Translate(const SDL_KeyboardEvent& event);
+  void QueueMouse(PointerInput::Kind kind, Vec2 point, Vec2 notches = {});
   void QueueFinger(PointerInput::Kind kind, const SDL_TouchFingerEvent& event);
   void SetFocused(bool now);
   void SetPaused(bool now);

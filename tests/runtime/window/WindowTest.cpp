@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "runtime/core/Screen.h"
+#include "runtime/keyboard/Keyboard.h"
 #include "runtime/window/FrameLoop.h"
 #include "tests/support/Stage.h"
 
@@ -38,6 +39,26 @@ TEST_F(Windows, MouseAndFingersArriveAsScreenPoints) {
   Report({.tfinger = {.type = SDL_FINGERDOWN, .fingerId = 7, .x = 0.5f, .y = 0.25f}});
   EXPECT_TRUE(pointer.WasPressedThisFrame());
   EXPECT_EQ(pointer.Position(), Vec2(200, 150));
+}
+
+TEST_F(Windows, KeysTextAndTheClipboardReachWhatHasTheFocus) {
+  struct Typist : Tracked, IKeyboardTarget {
+    void TextTyped(const std::string& text) override { heard += text; }
+    void KeyPressed(KeyPress press) override { heard += press.key == Key::Left && press.shift ? "<" : "?"; }
+    void FocusLost() override {}
+    std::string heard;
+  } typist;
+  Keyboard::Instance().Focus(&typist);
+  Keyboard::Instance().CopiedEvent("pasted");
+  Report({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_a}}});
+  Report({.text = {.type = SDL_TEXTINPUT, .text = "a"}});
+  Report({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_LEFT, .mod = KMOD_LSHIFT}}});
+  Report({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_v, .mod = KMOD_RCTRL}}});
+  EXPECT_EQ(typist.heard, "a<pasted");
+  EXPECT_TRUE(SDL_IsTextInputActive());
+  Keyboard::Instance().Focus(nullptr);
+  window.PollEvents();
+  EXPECT_FALSE(SDL_IsTextInputActive());
 }
 
 TEST_F(Windows, EachChangeOfFocusOrPauseIsToldOnce) {
