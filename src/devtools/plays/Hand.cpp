@@ -3,6 +3,7 @@
 #include "devtools/plays/Actor.h"
 #include "devtools/plays/ObjectPath.h"
 #include "runtime/core/Screen.h"
+#include "runtime/keyboard/Keyboard.h"
 #include "toolkit/buttons/Pressable.h"
 #include "toolkit/panels/IVisualComponent.h"
 
@@ -78,6 +79,15 @@ void Hand::Drag(const std::string& path, Vec2 way) {
     Send(PointerInput::Kind::Move, Lerp(aim.point, end, done));
   }
   Send(PointerInput::Kind::Release, end);
+}
+
+void Hand::Type(const std::string& path, const std::string& text) {
+  Hold(path, 0);
+  Keyboard& keyboard = Keyboard::Instance();
+  if (!keyboard.Focused()) throw PlayError("\"{}\" takes no text. Expected an input field that is not locked.", path);
+  keyboard.Press(Key::SelectAll);
+  keyboard.Type(text);
+  actor.Frame();
 }
 
 Obstacle Hand::Approach(const std::string& path) {

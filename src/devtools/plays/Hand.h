@@ -23,6 +23,8 @@ class Hand {
   void TapUntil(const std::string& path, const std::string& goal);
   /// The way is in points of the design size, to the right and up.
   void Drag(const std::string& path, Vec2 way);
+  /// Taps a field, and types over all that it holds.
+  void Type(const std::string& path, const std::string& text);
 
  private:
   /// A point at which the pointer reaches a target, and the looks of what it hits there.

@@ -48,6 +48,7 @@ constexpr Verb Table[] = {
     {"tap OBJECT until OBJECT", [](Actor& actor, A a) { Hand(actor).TapUntil(a[0], a[1]); }},
     {"hold OBJECT NUMBER", [](Actor& actor, A a) { Hand(actor).Hold(a[0], a.Number(1)); }},
     {"drag OBJECT NUMBER NUMBER", [](Actor& actor, A a) { Hand(actor).Drag(a[0], Vec2(a.Number(1), a.Number(2))); }},
+    {"type OBJECT TEXT", [](Actor& actor, A a) { Hand(actor).Type(a[0], a[1]); }},
 
     {"wait NUMBER", [](Actor& actor, A a) { actor.Wait(a.Number(0)); }},
     {"wait OBJECT", [](Actor& actor, A a) { actor.Await([&] { return Sight().WhyNotShown(a[0]); }); }},

@@ -45,7 +45,8 @@ int GridLayout::CellsPerLine(float lineLength, int axis) const {
   // Cells that fill the line exactly must not be one too many through rounding.
   constexpr float Slack = 0.01f;
   if (cellsPerLine > 0) return cellsPerLine;
-  return std::max(1, static_cast<int>((lineLength + spacing[axis] + Slack) / std::max(cellSize[axis] + spacing[axis], 1.f)));
+  return std::max(
+      1, static_cast<int>((lineLength + spacing[axis] + Slack) / std::max(cellSize[axis] + spacing[axis], 1.f)));
 }
 
 }  // namespace Pelzo

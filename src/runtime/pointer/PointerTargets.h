@@ -16,7 +16,8 @@ class Object;
 struct PointerState {
   int id = 0;
   Vec2 position{0};
-  /// The movement since the last drag event, or for the first since the press. For the wheel, its notches: right and up.
+  /// The movement since the last drag event, or for the first since the press. For the wheel, its notches: right and
+  /// up.
   Vec2 delta{0};
   Vec2 pressPosition{0};
   Ref<Object> hitAtPress;

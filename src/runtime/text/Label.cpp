@@ -14,9 +14,11 @@ GlyphAtlas::Picture PictureOf(const TextPiece& piece, const Font& font, float pi
   return {&piece.sprite->GetTexture(), {0, 0, size.x / size.y, 1}, IGeometrySink::WholeTexture};
 }
 
-void AddShadedQuad(IGeometrySink& sink, const Texture* texture, const Rect& area, const Rect& uv, Color bottom, Color top) {
+void AddShadedQuad(IGeometrySink& sink, const Texture* texture, const Rect& area, const Rect& uv, Color bottom,
+                   Color top) {
   const auto corner = [&](float x, float y) { return Vertex{area.At({x, y}), uv.At({x, y}), y > 0 ? top : bottom}; };
-  sink.AddTriangles(texture, std::array{corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)}, IGeometrySink::QuadTriangles);
+  sink.AddTriangles(texture, std::array{corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)},
+                    IGeometrySink::QuadTriangles);
 }
 
 }  // namespace

@@ -16,10 +16,11 @@ struct KeyBinding {
 };
 
 constexpr KeyBinding KeyBindings[] = {
-    {SDLK_LEFT, Key::Left},           {SDLK_RIGHT, Key::Right},   {SDLK_HOME, Key::Home},     {SDLK_END, Key::End},
-    {SDLK_BACKSPACE, Key::Backspace}, {SDLK_DELETE, Key::Delete}, {SDLK_RETURN, Key::Enter},  {SDLK_KP_ENTER, Key::Enter},
-    {SDLK_TAB, Key::Tab},             {SDLK_ESCAPE, Key::Escape}, {SDLK_a, Key::SelectAll, true},
-    {SDLK_c, Key::Copy, true},        {SDLK_x, Key::Cut, true},
+    {SDLK_LEFT, Key::Left},     {SDLK_RIGHT, Key::Right},         {SDLK_HOME, Key::Home},
+    {SDLK_END, Key::End},       {SDLK_BACKSPACE, Key::Backspace}, {SDLK_DELETE, Key::Delete},
+    {SDLK_RETURN, Key::Enter},  {SDLK_KP_ENTER, Key::Enter},      {SDLK_TAB, Key::Tab},
+    {SDLK_ESCAPE, Key::Escape}, {SDLK_a, Key::SelectAll, true},   {SDLK_c, Key::Copy, true},
+    {SDLK_x, Key::Cut, true},
 };
 
 }  // namespace
@@ -36,7 +37,8 @@ void WindowEvents::Translate(const SDL_Event& event) {
       mouseHeld = event.type == SDL_MOUSEBUTTONDOWN;
       return QueueMouse(mouseHeld ? Kind::Press : Kind::Release, {event.button.x, event.button.y});
     case SDL_MOUSEWHEEL:
-      return QueueMouse(Kind::Wheel, {event.wheel.mouseX, event.wheel.mouseY}, {event.wheel.preciseX, event.wheel.preciseY});
+      return QueueMouse(Kind::Wheel, {event.wheel.mouseX, event.wheel.mouseY},
+                        {event.wheel.preciseX, event.wheel.preciseY});
     case SDL_TEXTINPUT:
       return Keyboard::Instance().Type(event.text.text);
     case SDL_KEYDOWN:

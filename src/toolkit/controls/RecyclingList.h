@@ -7,8 +7,8 @@
 
 namespace Pelzo {
 
-/// A list of any length in an upright scroll view. Only the rows in sight have an object, and one that leaves serves the
-/// next row of the same template. A subclass says what the rows are.
+/// A list of any length in an upright scroll view. Only the rows in sight have an object, and one that leaves serves
+/// the next row of the same template. A subclass says what the rows are.
 class RecyclingList : public Component {
  public:
   static void Describe(Description<RecyclingList>& d);

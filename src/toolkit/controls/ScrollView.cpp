@@ -41,7 +41,8 @@ void ScrollView::DragBegan(const PointerState& pointer) {
 void ScrollView::Dragged(const PointerState& pointer) {
   if (draggedBy != pointer.id || MostOffset() <= 0) return;
   const Transform& place = GetTransform();
-  const Vec3 moved = place.ToLocal(Vec3(pointer.position, 0)) - place.ToLocal(Vec3(pointer.position - pointer.delta, 0));
+  const Vec3 moved =
+      place.ToLocal(Vec3(pointer.position, 0)) - place.ToLocal(Vec3(pointer.position - pointer.delta, 0));
   const float pull = horizontal ? -moved.x : moved.y;
   pulledTo += pull;
   pulledInFrame += pull;

@@ -37,7 +37,8 @@ TEST_F(Lines, ALoopFramesABoxWithItsOutlineOnBothSides) {
   line.outlineWidth = 6;
   line.outlineColor = {1, 0, 0};
   const Picture picture;
-  const std::pair<float, const char*> across[] = {{520, "#000000"}, {527, "#FF0000"}, {540, "#FFFFFF"}, {553, "#FF0000"}, {640, "#000000"}};
+  const std::pair<float, const char*> across[] = {
+      {520, "#000000"}, {527, "#FF0000"}, {540, "#FFFFFF"}, {553, "#FF0000"}, {640, "#000000"}};
   for (const auto& [x, color] : across) EXPECT_THAT(picture.At({x, 360}), LooksLike(color)) << x;
 }
 

@@ -35,7 +35,8 @@ class ScrollViews : public Stage {
 
   Object* Row(int index) {
     const auto rows = view.content->Owner().Children();
-    const auto found = std::ranges::find_if(rows, [&](Object* row) { return row->IsActive() && row->Name() == std::to_string(index); });
+    const auto found = std::ranges::find_if(
+        rows, [&](Object* row) { return row->IsActive() && row->Name() == std::to_string(index); });
     return found == rows.end() ? nullptr : *found;
   }
 
