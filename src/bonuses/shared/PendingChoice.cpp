@@ -1,0 +1,44 @@
+#include "bonuses/shared/PendingChoice.h"
+
+#include "host/network/link/NetworkManager.h"
+#include "host/network/messages/GameRequests.h"
+#include "integration/IGameLayer.h"
+
+namespace Pelzo::Games {
+
+void PendingChoice::Send(const ServerRequest& request) {
+  Await();
+  NetworkManager::SelectProxy(ServerProxy::RGS).CallServer(request);
+}
+
+void PendingChoice::SendPick(std::string_view pick, const INetworkData& powerHitData) {
+  Send(GamePickRequest(Instance<IGameLayer>().GameName(), pick, powerHitData));
+}
+
+void PendingChoice::Await() {
+  // A choice that is made while the last one's reply is being heard must not take that reply for its own.
+  Forget();
+  pending = true;
+  IServerProxy& server = NetworkManager::SelectProxy(ServerProxy::RGS);
+  whilePending.Add(server.ServerMessageEvent, {this, &PendingChoice::MessageHandler});
+  whilePending.Add(server.ServerErrorEvent, {this, &PendingChoice::ErrorHandler});
+}
+
+void PendingChoice::Forget() {
+  pending = false;
+  whilePending.Clear();
+}
+
+void PendingChoice::MessageHandler(const INetworkData& message) {
+  if (!IsSpinCommand(message)) return;
+  Forget();
+  AnsweredEvent(SpinReply::Of(message));
+}
+
+void PendingChoice::ErrorHandler(const INetworkData& error) {
+  if (!IsSpinCommand(error)) return;
+  Forget();
+  RefusedEvent();
+}
+
+}  // namespace Pelzo::Games
