@@ -1,5 +1,6 @@
 #include "sandbox/machines/rules/FreeGames.h"
 #include "sandbox/machines/rules/LineJackpots.h"
+#include "sandbox/machines/rules/PickGame.h"
 
 namespace Pelzo::Sandbox {
 namespace {
@@ -12,6 +13,8 @@ std::unique_ptr<Rule> Make(const Json& entry) {
 const std::map<std::string, std::unique_ptr<Rule> (*)(const Json&)> Makers{
     {"FreeGames", Make<FreeGames>},
     {"LineJackpots", Make<LineJackpots>},
+    {"PickCycles", Make<PickCycles>},
+    {"Picks", Make<Picks>},
 };
 
 }  // namespace

@@ -1,0 +1,95 @@
+#include "bonuses/picks/cycles/PickBonusPresentationBase.h"
+
+namespace Pelzo::Games {
+
+PELZO_REGISTER(SequentialPickBonusPresentation);
+PELZO_REGISTER(SimultaneousPickBonusPresentation);
+
+void PickBonusPresentationBase::Describe(Description<PickBonusPresentationBase>& d) {
+  using Self = PickBonusPresentationBase;
+  d.Field("dataHolder", &Self::dataHolder)
+      .Field("pickButtonContainer", &Self::pickButtonContainer, Required)
+      .Field("introFlow", &Self::introFlow)
+      .Field("powerhitFlow", &Self::powerhitFlow)
+      .Field("idleFlow", &Self::idleFlow)
+      .Field("stopIdleFlow", &Self::stopIdleFlow)
+      .Field("pickFlows", &Self::pickFlows)
+      .Field("pickCycleCompleteFlow", &Self::pickCycleCompleteFlow)
+      .Field("roundResetFlow", &Self::roundResetFlow)
+      .Field("summaryFlow", &Self::summaryFlow)
+      .Field("outroFlow", &Self::outroFlow);
+}
+
+void PickBonusPresentationBase::Initialize() {
+  if (dataHolder) dataHolder->SetAvailablePickIndices(Buttons().PickIndices());
+  // An item that was tapped before anybody listens would count as picked, and never open.
+  Buttons().Enable(false);
+}
+
+void PickBonusPresentationBase::Powerhit() {
+  if (dataHolder) dataHolder->AnnounceCycle();
+  powerhitFlow.Perform({this, &PickBonusPresentationBase::StartCycle});
+}
+
+void PickBonusPresentationBase::StopPresentation() {
+  whilePicking.Clear();
+  Buttons().Enable(false);
+}
+
+void PickBonusPresentationBase::Cleanup() {
+  Buttons().ClearPicked();
+  if (dataHolder) dataHolder->ResetData();
+}
+
+void PickBonusPresentationBase::StartCycle() {
+  runningPickFlows = 0;
+  Buttons().Enable(true);
+  Buttons().OnButtonPicked(whilePicking, {this, &PickBonusPresentationBase::OnPickSelected});
+  idleFlow.Perform();
+}
+
+void PickBonusPresentationBase::OnPickSelected(int pickIndex) {
+  idleFlow.Interrupt(true);
+  stopIdleFlow.Perform();
+  TakePick(pickIndex);
+  ++runningPickFlows;
+  const DelayObject flow = pickIndex >= 0 && pickIndex < std::ssize(pickFlows) ? pickFlows[pickIndex] : DelayObject();
+  flow.Perform({this, &PickBonusPresentationBase::OnPickSelectedFlowCompleted});
+}
+
+void PickBonusPresentationBase::RequestPicks(const std::vector<int>& pickIndices) const {
+  if (dataHolder) dataHolder->RequestPicks(pickIndices);
+}
+
+/// After quick taps several flows end with no pick remaining. Only the last of them ends the cycle.
+void PickBonusPresentationBase::OnPickSelectedFlowCompleted() {
+  if (--runningPickFlows > 0 || picksRemaining > 0) return;
+  // The flow may have enabled the items, as it does after any other pick.
+  StopPresentation();
+  pickCycleCompleteFlow.Perform({this, &PickBonusPresentationBase::OnPickCycleCompleteCompleted});
+}
+
+void PickBonusPresentationBase::OnPickCycleCompleteCompleted() {
+  using Self = PickBonusPresentationBase;
+  if (dataHolder && dataHolder->StartNextCycle()) return roundResetFlow.Perform({this, &Self::StartCycle});
+  summaryFlow.Perform({this, &Self::StartOutro});
+}
+
+void SequentialPickBonusPresentation::TakePick(int pickIndex) {
+  Buttons().Enable(false);
+  RequestPicks({pickIndex});
+}
+
+void SimultaneousPickBonusPresentation::Cleanup() {
+  pickedIndices.clear();
+  PickBonusPresentationBase::Cleanup();
+}
+
+void SimultaneousPickBonusPresentation::TakePick(int pickIndex) {
+  pickedIndices.push_back(pickIndex);
+  if (std::ssize(pickedIndices) < picksToMake) return;
+  Buttons().Enable(false);
+  RequestPicks(std::exchange(pickedIndices, {}));
+}
+
+}  // namespace Pelzo::Games

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "bonuses/picks/IPickBonusPresentation.h"
+#include "bonuses/picks/requested/PickBonusDataForwarder.h"
+#include "bonuses/picks/requested/PickFlow.h"
+#include "bonuses/shared/PendingChoice.h"
+#include "engine/flow/skipping/SlamInputDetectors.h"
+
+namespace Pelzo::Games {
+
+/// A pick bonus whose every tap is a request. An item's selection plays at once and its reveal with the reply, so
+/// several items may be under way together. The scene's `DataForwardingManager` must list it as a listener.
+class PickBonusPresentation : public Component, public IPickBonusPresentation, public IAllDataForwardedListener {
+ public:
+  static void Describe(Description<PickBonusPresentation>& d);
+
+  PickButtonContainer& Buttons() const override { return *pickButtonContainer; }
+  void Initialize() override;
+  void StartPresentation() override { introFlow.Perform({this, &PickBonusPresentation::StartPickSelection}); }
+  void Powerhit() override;
+  void StopPresentation() override;
+  void Cleanup() override;
+
+  void AllDataForwarded(const std::string& command) override;
+
+ private:
+  bool AllPicksMade() const { return pickData && pickData->PicksRemaining <= 0; }
+  std::vector<int> PreviousPicks() const { return pickData.value_or(PickBonusData()).PreviousPickedIndices; }
+  Ref<PickFlow> FlowOf(int pickIndex) const;
+
+  void StartPickSelection();
+  void OnPickSelected(int pickIndex);
+  void OnPickRefused();
+  void OnSlamInput();
+  void AllowNextPick() { EnablePickButtons(!AllPicksMade() && !unansweredPick); }
+  void CheckCompletion();
+  void StartSummary() {
+    summaryFlow.Perform({this, [this] { AllPicksComplete(); }});
+  }
+  void OnPowerhitFlowComplete();
+
+  void EnablePickButtons(bool enable);
+  void EnableSlam(bool enable) const;
+
+  /// The items come back with a reply, and do not wait for its reveal.
+  bool allowFastPick = false;
+  bool replayIntroOnPowerhitWithNoPicks = false;
+  Ref<PickBonusDataForwarder> pickDataForwarder;
+  Ref<ISlamInputDetector> slamInputDetector;
+  Ref<PickButtonContainer> pickButtonContainer;
+  DelayObject idleFlow, stopIdleFlow;
+  DelayObject buttonsEnabledFlow, buttonsDisabledFlow;
+  DelayObject finalPickSelectedFlow, finalPickDataReceivedFlow;
+  DelayObject introFlow, powerhitFlow, summaryFlow;
+  std::vector<Ref<PickFlow>> pickFlows;
+
+  std::optional<PickBonusData> pickData;
+  std::optional<int> unansweredPick;
+  PendingChoice choice;
+  bool initialized = false;
+  Subscriptions whileInitialized;
+};
+
+}  // namespace Pelzo::Games

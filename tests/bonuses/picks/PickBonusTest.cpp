@@ -1,0 +1,228 @@
+#include <gmock/gmock.h>
+
+#include "bonuses/picks/cycles/PickBonusPresentationBase.h"
+#include "bonuses/picks/requested/PickBonusPresentation.h"
+#include "runtime/text/ITextSink.h"
+#include "tests/engine/FlowStage.h"
+#include "tests/support/FakeServerProxy.h"
+#include "tests/support/Gestures.h"
+
+namespace Pelzo::Games {
+namespace {
+
+/// Four items side by side, and a manager that hands `SpinResult.PickBonus` to the object "Data".
+class PickStage : public FlowStage {
+ protected:
+  void BuildBonus(const std::string& itemComponents, const std::string& rest, const std::string& listeners) {
+    Build(R"(Camera: { components: [Camera] }
+Item$i:
+  repeat: 4
+  at: [-300, 0]
+  step: [200, 0]
+  components: [BoxCollider, PickButton: $i, )" +
+          itemComponents + R"(]
+  children:
+    Select$i: { template: Probe }
+    Reveal$i: { template: Probe }
+    Opened$i: { template: InstantProbe }
+    Value: { components: [Label: { font: Lato-Heavy }] }
+Items: { components: [PickButtonContainer: Item*] }
+Intro: { template: InstantProbe }
+Summary: { template: Probe }
+Manager:
+  components:
+    - DataForwardingManager:
+        onSpin: [{ topDataPaths: data\spinResult\PickBonus, dataForwarders: [Data] }]
+        onMachineInfo: [{ topDataPaths: data\spinResult\PickBonus, dataForwarders: [Data] }]
+        allDataForwardedListeners: [)" +
+          listeners + "]\n" + rest);
+    Advance(0.1);
+    Bonus().AllPicksComplete += {this, [this] { ++finished; }};
+  }
+
+  IPickBonusPresentation& Bonus() { return At<IPickBonusPresentation>("Bonus"); }
+  void Pick(std::initializer_list<int> items) {
+    for (const int item : items) Tap(At("Item" + std::to_string(item)));
+  }
+  void Complete(const char* step, int item) { Probe(fmt::format("Item{0}/{1}{0}", item, step)).Complete(); }
+  void Reply(const std::string& bonus, const std::string& command = "machine/spin") {
+    link.Deliver(R"({"command":")" + command + R"(","data":{"spinResult":{"PickBonus":)" + bonus + "}}}");
+  }
+  void Refuse() { link.Deliver(R"({"command":"machine/spin","success":false})"); }
+
+  FakeServerProxy& link = FakeServerProxy::Install();
+};
+
+class RequestedPicks : public PickStage {
+ protected:
+  void Begin(bool fast) {
+    BuildBonus(R"(PickFlow: { pickIndex: $i, powerhitSelectedFlow: Opened$i,
+      selectionFlowElements: [{ flow: Select$i, waitForFlow: true }],
+      revealFlowElements: [{ flow: Reveal$i, waitForFlow: true, interruptForFastPick: true }] })",
+               fmt::format(R"(Data: {{ components: [PickBonusDataForwarder] }}
+Bonus:
+  components:
+    - PickBonusPresentation: {{ allowFastPick: {}, pickDataForwarder: Data, pickButtonContainer: Items,
+        pickFlows: Item*, introFlow: Intro, summaryFlow: Summary }})",
+                           fast),
+               "Bonus");
+  }
+  void Start(bool fast = false) {
+    Begin(fast);
+    Bonus().Initialize();
+    Bonus().StartPresentation();
+    Journal();
+  }
+  static std::string After(std::initializer_list<int> picks, int remaining) {
+    std::string list;
+    for (const int pick : picks) list += fmt::format(R"({}{{"PickIndex":{}}})", list.empty() ? "" : ",", pick);
+    return fmt::format(R"({{"PreviousPicks":[{}],"PicksRemaining":{}}})", list, remaining);
+  }
+};
+
+TEST_F(RequestedPicks, ARevealWaitsForItsSelectionAndTheSummaryForTheLastReveal) {
+  Start();
+  Pick({2, 2, 1});
+  ASSERT_EQ(link.sent.size(), 1);
+  EXPECT_EQ(link.sent[0].Text("params.ClientResponse.pick"), "2");
+  EXPECT_EQ(link.sent[0].Int("params.powerHitData.state", -1), 0);
+
+  Reply(After({2}, 1));
+  EXPECT_EQ(Journal(), "+Select2");
+  Complete("Select", 2);
+  Pick({1});
+  EXPECT_EQ(Journal(), "+Reveal2");
+
+  Complete("Reveal", 2);
+  Pick({2, 1});
+  Complete("Select", 1);
+  Reply(After({2, 1}, 0));
+  Complete("Reveal", 1);
+  Pick({0});
+  EXPECT_EQ(Journal(), "+Select1 +Reveal1 +Summary");
+  Probe("Summary").Complete();
+  EXPECT_EQ(finished, 1);
+}
+
+TEST_F(RequestedPicks, AFastPickCutsTheRevealShortButOnlyOnePickIsEverUnanswered) {
+  Start(/*fast=*/true);
+  Pick({0});
+  Complete("Select", 0);
+  Reply(After({0}, 2));
+  Pick({1});
+  Reply(After({0, 1}, 1));
+  Pick({2});
+  Complete("Select", 1);
+  Complete("Reveal", 1);
+  Pick({3});
+  EXPECT_EQ(Journal(), "+Select0 +Reveal0 -Reveal0 +Select1 +Select2 +Reveal1");
+  EXPECT_EQ(link.sent.size(), 3);
+}
+
+TEST_F(RequestedPicks, ARefusedPickCanBeMadeAgain) {
+  Start();
+  Pick({0});
+  Refuse();
+  Pick({0});
+  EXPECT_EQ(Journal(), "+Select0 -Select0 +Select0");
+  EXPECT_EQ(link.sent.size(), 2);
+}
+
+TEST_F(RequestedPicks, APlayerWhoComesBackFindsTheirPicksOpenAndTheRestWaiting) {
+  Begin(false);
+  Reply(After({3, 99, 1}, 1), "machine/info");
+  Bonus().Initialize();
+  Bonus().Powerhit();
+  Pick({3, 1, 0});
+  EXPECT_EQ(Journal(), "+Opened3 +Opened1 +Select0");
+}
+
+class PickCycles : public PickStage {
+ protected:
+  void Begin(const std::string& kind, const std::string& command = "machine/spin") {
+    const bool sequential = kind == "Sequential";
+    BuildBonus(std::string("LongPickValueDisplay: { pickIndex: $i, textAreas: [Value] }, DelayController: [Select$i") +
+                   (sequential ? ", DelayedPickButtonEnabler: Items]" : "]"),
+               fmt::format(R"(Data:
+  components:
+    - LongPickValueDataHolder
+    - PickDataHolder: {{ pickValueDataHolder: ., dataSender: . }}
+    - PickDataSender: {{ pickValueDataHolder: ., pickValuesListeners: Item*, picksRemainingListeners: [Bonus],
+        picksPerCycleListeners: [{1}] }}
+Counted: {{ template: InstantProbe }}
+Bonus:
+  components:
+    - {0}PickBonusPresentation:
+        dataHolder: Data
+        pickButtonContainer: Items
+        pickFlows: Item*
+        pickCycleCompleteFlow: {{ DelayController: [DelayedWaitForCondition: Data, Counted] }}
+        roundResetFlow: {{ ClearPickedFlagDelay: Items }}
+        summaryFlow: Summary)",
+                           kind, sequential ? "" : "Bonus"),
+               "Data");
+    Reply(R"({"Rounds":[{"PicksPerCycle":2,"AvailablePicks":[100,50,20,10]},{"PicksPerCycle":1}]})", command);
+    Bonus().Initialize();
+    if (command == "machine/info") return Bonus().Powerhit();
+    Bonus().StartPresentation();
+  }
+  void ReplyWithLastValues() {
+    Reply(R"({"Rounds":[{"PicksPerCycle":2},{"PicksPerCycle":1,"AvailablePicks":[7,6,5,4]}]})");
+  }
+  std::string Values() {
+    std::string values;
+    for (int i = 0; i < 4; ++i) values += At<ITextSink>(fmt::format("Item{}/Value", i)).Text() + ",";
+    return values;
+  }
+};
+
+TEST_F(PickCycles, ValuesGoToTheItemsInTheOrderOfTheTapsAndTheLastAreAskedFor) {
+  Begin("Sequential");
+  Pick({3, 0});
+  EXPECT_EQ(Values(), ",,,100,");
+  Complete("Select", 3);
+  Pick({3, 0});
+  EXPECT_EQ(Values(), "50,20,10,100,");
+  Complete("Select", 0);
+  EXPECT_TRUE(link.sent.empty());
+
+  Pick({3});
+  Complete("Select", 3);
+  ASSERT_EQ(link.sent.size(), 1);
+  EXPECT_THAT(link.sent[0].List<int>("params.powerhitData.PickedIndices.0"), testing::ElementsAre(3, 0));
+  EXPECT_EQ(Journal(), "+Select3 +Select0 +Counted +Select3");
+
+  ReplyWithLastValues();
+  EXPECT_EQ(Values(), "6,5,4,7,");
+  EXPECT_EQ(Journal(), "+Counted +Summary");
+  EXPECT_EQ(At<LongPickValueDataHolder>("Data").CalculateTotalWin(), 157);
+}
+
+TEST_F(PickCycles, QuickTapsEndACycleOnceAndNoMoreAreTakenThanItHas) {
+  Begin("Simultaneous");
+  Pick({1});
+  EXPECT_EQ(Values(), ",,,,");
+  Pick({2, 3});
+  Complete("Select", 1);
+  Complete("Select", 2);
+  EXPECT_EQ(Values(), "20,100,50,10,");
+  EXPECT_EQ(Journal(), "+Select1 +Select2 +Counted");
+}
+
+TEST_F(PickCycles, APlayerWhoComesBackCanFinishAlsoWhenTheServerRefusesOnce) {
+  Begin("Simultaneous", "machine/info");
+  Pick({0, 1});
+  Complete("Select", 0);
+  Complete("Select", 1);
+  Pick({2});
+  Complete("Select", 2);
+  Refuse();
+  Advance(3);
+  ASSERT_EQ(link.sent.size(), 2);
+  ReplyWithLastValues();
+  Probe("Summary").Complete();
+  EXPECT_EQ(finished, 1);
+}
+
+}  // namespace
+}  // namespace Pelzo::Games
