@@ -1,6 +1,7 @@
 #include "sandbox/machines/rules/FreeGames.h"
 #include "sandbox/machines/rules/LineJackpots.h"
 #include "sandbox/machines/rules/PickGame.h"
+#include "sandbox/machines/rules/Respin.h"
 
 namespace Pelzo::Sandbox {
 namespace {
@@ -15,6 +16,7 @@ const std::map<std::string, std::unique_ptr<Rule> (*)(const Json&)> Makers{
     {"LineJackpots", Make<LineJackpots>},
     {"PickCycles", Make<PickCycles>},
     {"Picks", Make<Picks>},
+    {"Respin", Make<Respin>},
 };
 
 }  // namespace
