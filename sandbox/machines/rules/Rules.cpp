@@ -12,10 +12,8 @@ std::unique_ptr<Rule> Make(const Json& entry) {
 }
 
 const std::map<std::string, std::unique_ptr<Rule> (*)(const Json&)> Makers{
-    {"FreeGames", Make<FreeGames>},
-    {"LineJackpots", Make<LineJackpots>},
-    {"PickCycles", Make<PickCycles>},
-    {"Picks", Make<Picks>},
+    {"FreeGames", Make<FreeGames>},   {"LineJackpots", Make<LineJackpots>},
+    {"PickCycles", Make<PickCycles>}, {"Picks", Make<Picks>},
     {"Respin", Make<Respin>},
 };
 

@@ -49,7 +49,8 @@ void RespinController::SetReelsToRespin(const RespinData& data) {
   if (!data.RespinTriggered) return;
   reelsToRespin = data.EligibleReels;
   std::erase_if(reelsToRespin, [this](int reel) { return !reelController->Reels().Item(reel); });
-  if (reelsToRespin.empty()) Log::Error("Expected the reels of a respin under \"RespinReels\". All of them spin again.");
+  if (reelsToRespin.empty())
+    Log::Error("Expected the reels of a respin under \"RespinReels\". All of them spin again.");
 }
 
 bool RespinController::CheckForRespinTriggered() { return isPlaying = RespinTriggered(); }

@@ -19,7 +19,8 @@ class RespinController : public Component {
   bool RespinTriggered() const { return newState == RespinState::Triggered; }
   /// The present spin is one.
   bool CheckForIsPlaying() const { return isPlaying; }
-  /// Makes the spin that begins a respin if one was triggered, and says so. Its flow must do that before a reply can come.
+  /// Makes the spin that begins a respin if one was triggered, and says so. Its flow must do that before a reply can
+  /// come.
   bool CheckForRespinTriggered();
   bool IsLocked(int reelIndex) const;
 
