@@ -72,7 +72,8 @@ TEST_F(Idling, TheSecondFlowOfAPairOutlastsASpinAndHoldsTheNextPairBack) {
 }
 
 TEST_F(Idling, AListStartsOverAfterAnyInterruption) {
-  BuildIdle("IdleController", R"(idleDelays: [{ delayElementComponent: A }, { delayElementComponent: B, interruptible: true },
+  BuildIdle("IdleController",
+            R"(idleDelays: [{ delayElementComponent: A }, { delayElementComponent: B, interruptible: true },
     { delayElementComponent: C }])");
   Journal();
   Complete("A"), Spin(), Land();

@@ -35,12 +35,14 @@ Event<>& IdleManager::IdleEntered() { return IdleEvents::Instance().entered; }
 Event<>& IdleManager::IdleExited() { return IdleEvents::Instance().exited; }
 
 void IdleManager::WakeStep() {
-  FollowIdleSignals(reelContainer, gameRulesController, {this, &IdleManager::EnterIdle}, {this, &IdleManager::ExitIdle});
+  FollowIdleSignals(reelContainer, gameRulesController, {this, &IdleManager::EnterIdle},
+                    {this, &IdleManager::ExitIdle});
 }
 
 void IdleManager::EnableStep() {
   GameLoadUtility::RunAfterGameLoaded(whileEnabled, {this, &IdleManager::EnterIdle});
-  if (idleCondition) whileEnabled.Add(idleCondition->ConditionChangedEvent, {this, &IdleManager::OnIdleConditionChanged});
+  if (idleCondition)
+    whileEnabled.Add(idleCondition->ConditionChangedEvent, {this, &IdleManager::OnIdleConditionChanged});
 }
 
 void IdleManager::EnterIdle() {

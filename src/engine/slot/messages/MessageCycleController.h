@@ -12,7 +12,8 @@ namespace Pelzo::Games {
 class MessageCycleController : public FlowStep, public ICleanup {
  public:
   enum class MessageState { Start, IdleWait, PreWait, PlayingOutro, PlayingIntro, PostWait, Complete, Skip };
-  BOOST_DESCRIBE_NESTED_ENUM(MessageState, Start, IdleWait, PreWait, PlayingOutro, PlayingIntro, PostWait, Complete, Skip)
+  BOOST_DESCRIBE_NESTED_ENUM(MessageState, Start, IdleWait, PreWait, PlayingOutro, PlayingIntro, PostWait, Complete,
+                             Skip)
 
   struct Message {
     static void Describe(Description<Message>& d);

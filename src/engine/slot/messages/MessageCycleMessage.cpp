@@ -21,7 +21,9 @@ void MessageCycleMessage::Play(MessageType type, const Callback<>& callback) {
   if (!message || std::exchange(message->playing, true)) return callback();
   message->delay.Perform({this, [this, message, callback] {
                             message->playing = false;
-                            diagnostics.PrintDebug(*this, MessageTopic::DelayComplete, fmt::format("ON DELAY COMPLETE called: {} finished", NameOf(message->playType)));
+                            diagnostics.PrintDebug(
+                                *this, MessageTopic::DelayComplete,
+                                fmt::format("ON DELAY COMPLETE called: {} finished", NameOf(message->playType)));
                             callback();
                           }});
 }
