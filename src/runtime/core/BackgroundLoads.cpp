@@ -7,10 +7,12 @@ BackgroundLoads::BackgroundLoads() { App().PhaseEvent(Phase::Input) += {this, &B
 void BackgroundLoads::Begin(const Callback<>& finish) { pending.push_back({Time().Frame(), finish}); }
 
 void BackgroundLoads::InputPhaseHandler() {
+  const auto start = std::chrono::steady_clock::now();
   while (!held && !pending.empty() && pending.front().beganInFrame < Time().Frame()) {
     const Callback<> finish = pending.front().finish;
     pending.pop_front();
     finish();
+    if (std::chrono::steady_clock::now() - start >= budget) return;
   }
 }
 

@@ -180,6 +180,18 @@ TEST_F(Routines, ABackgroundLoadNeverEndsInTheFrameItBeganIn) {
   EXPECT_EQ(runner.frames, (Frames{2}));
 }
 
+TEST_F(Routines, BackgroundLoadsBeyondAFramesBudgetWaitTheirTurn) {
+  BackgroundLoads& loads = BackgroundLoads::Instance();
+  std::string ended;
+  for (const char name : {'a', 'b', 'c'}) loads.Begin([&ended, name] { ended += name; });
+  const auto endless = std::exchange(loads.budget, {});
+  Step();
+  EXPECT_EQ(ended, "a");
+  loads.budget = endless;
+  Step();
+  EXPECT_EQ(ended, "abc");
+}
+
 TEST_F(Routines, ATweenEndsOnOneAndStopsItsPredecessor) {
   RoutineHandle slot;
   std::vector<float> seen;
