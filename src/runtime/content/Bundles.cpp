@@ -2,7 +2,10 @@
 
 namespace Pelzo {
 
-void Bundles::Add(std::shared_ptr<Bundle> bundle) { loaded.push_back(std::move(bundle)); }
+void Bundles::Add(std::shared_ptr<Bundle> bundle) {
+  loaded.push_back(bundle);
+  AddedEvent(*bundle);
+}
 
 void Bundles::Remove(const std::string& name) {
   const auto removed = Find(name);

@@ -8,6 +8,8 @@ namespace Pelzo {
 /// The loaded bundles, through which one finds the assets that it names in another.
 class Bundles : public Singleton<Bundles> {
  public:
+  Event<const Bundle&> AddedEvent;
+
   /// Hides an earlier bundle of the same name until it is removed, as a download hides one that came with the
   /// application.
   void Add(std::shared_ptr<Bundle> bundle);

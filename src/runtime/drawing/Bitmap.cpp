@@ -41,6 +41,13 @@ void Bitmap::SavePng(const std::filesystem::path& file) const {
   }
 }
 
+void Bitmap::Premultiply() {
+  for (Pixel& pixel : pixels) {
+    const auto scaled = [alpha = pixel.a](int channel) { return std::uint8_t((channel * alpha + 127) / 255); };
+    if (pixel.a < 255) pixel = pixel.a == 0 ? Pixel{} : Pixel{scaled(pixel.r), scaled(pixel.g), scaled(pixel.b), pixel.a};
+  }
+}
+
 bool Bitmap::IsBlank() const { return std::ranges::adjacent_find(pixels, std::not_equal_to()) == pixels.end(); }
 
 }  // namespace Pelzo

@@ -27,6 +27,8 @@ struct Bitmap {
 
   Pixel& At(int column, int row) { return pixels[row * width + column]; }
   const Pixel& At(int column, int row) const { return pixels[row * width + column]; }
+  /// Multiplies the colours by their alpha, as the graphics chip wants them.
+  void Premultiply();
   /// Whether all of it is one colour.
   bool IsBlank() const;
 

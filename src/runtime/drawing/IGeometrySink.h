@@ -27,6 +27,8 @@ class IGeometrySink {
   virtual void AddTriangles(const Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices) = 0;
   /// How many screen pixels a unit of the object covers, for choosing how fine to draw.
   virtual float PixelsPerUnit() const = 0;
+  /// Whether anything within the rectangle could be seen. The sink skips what can't, so ask only to spare costly work.
+  virtual bool CanShow(const Rect&) const { return true; }
 
  protected:
   ~IGeometrySink() = default;

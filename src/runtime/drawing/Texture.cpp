@@ -34,6 +34,7 @@ void Texture::Write(int column, int row, const Bitmap& block) {
   }
   if (block.pixels.empty()) return;
   if (pixels.pixels.empty()) pixels = DecodeFile();
+  file = {};
   for (int line = 0; line < block.height; ++line) {
     std::copy_n(&block.At(0, line), block.width, &pixels.At(column, row + line));
   }

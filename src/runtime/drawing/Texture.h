@@ -20,7 +20,7 @@ class Texture : public Tracked {
   };
 
   explicit Texture(Bitmap pixels);
-  /// Reads only the file's size now, and its pixels when they are drawn. Throws when it is no picture, or too large.
+  /// Reads only the file's size now, and leaves its pixels to the window. Throws when it is no picture, or too large.
   explicit Texture(Blob file);
   /// Decodes a PNG or JPEG file from outside, such as a download. A damaged or oversized one gives null.
   static std::shared_ptr<Texture> Decode(std::span<const std::byte> file);
@@ -31,7 +31,8 @@ class Texture : public Tracked {
   /// Overwrites a block of pixels whose row counts from the top, as an atlas does. It may be called while drawing.
   void Write(int column, int row, const Bitmap& block);
 
-  /// For the window: a copy of some rows, and those that were written since it last asked.
+  /// For the window: the file, while that stands for it; a copy of some rows; those written since it last asked.
+  const Blob& File() const { return file; }
   Bitmap Read(Rows rows) const;
   bool HasWrittenRows() const { return written.count > 0; }
   Rows TakeWrittenRows() const;

@@ -13,9 +13,10 @@ namespace Pelzo {
 /// between pixels, and a clip that zooms it does not fill the atlas.
 class GlyphAtlas {
  public:
-  static constexpr int PageSide = 1024;
+  /// Small enough for a new page to fit into the frame that first needs it.
+  static constexpr int PageSide = 512;
   /// An atlas that has grown beyond this starts afresh with the next frame.
-  static constexpr std::size_t MostPages = 6;
+  static constexpr std::size_t MostPages = 24;
 
   struct Picture {
     /// Null for a glyph without ink.

@@ -62,7 +62,8 @@ const TextLayout& Label::Layout() {
 
 void Label::Draw(IGeometrySink& sink) {
   if (color.a <= 0) return;
-  Layout();
+  // Accents, raised text and the shadow may reach beyond the lines.
+  if (const Rect lines = Layout().bounds; !sink.CanShow(Rect::Between(lines.Min() - size, lines.Max() + size))) return;
   if (shadow.a > 0) DrawPieces(sink, Pass::Shadow);
   DrawPieces(sink, Pass::Face);
 }

@@ -14,7 +14,8 @@ Vec2 TargetUv(Vec2 uv) { return {Clamp01(uv.x), Clamp01(1 - uv.y)}; }
 
 }  // namespace
 
-void Painter::Paint() {
+void Painter::Paint(TextureCopies::Missing missingPictures) {
+  missing = missingPictures;
   composition.Gather();
   toTarget = {.up = {0, -1}, .origin = {0, Screen::Instance().size.y}};
   SDL_SetRenderDrawColor(&renderer, 0, 0, 0, 255);
@@ -23,7 +24,7 @@ void Painter::Paint() {
   Flush();
   SDL_RenderSetClipRect(&renderer, nullptr);
   batchTextureLife = nullptr;
-  copies.Sweep();
+  copies.EndFrame();
 }
 
 Pixel Painter::Tint(const Color& color) const {
@@ -56,8 +57,7 @@ void Painter::PaintView(const Composition::View& view) {
 
 void Painter::AddQuad(const Texture* texture, const Rect& area, const Rect& uv, const Color& color) {
   const Pixel tint = Tint(color);
-  if (tint == Pixel{}) return;
-  Use(texture);
+  if (tint == Pixel{} || !CanShow(area) || !Use(texture)) return;
   const int first = static_cast<int>(corners.size());
   const Vec2 start = placement.Apply(area.Min());
   const Vec2 across = placement.right * area.width;
@@ -72,7 +72,12 @@ void Painter::AddQuad(const Texture* texture, const Rect& area, const Rect& uv, 
 }
 
 void Painter::AddTriangles(const Texture* texture, std::span<const Vertex> vertices, std::span<const int> order) {
-  Use(texture);
+  Vec2 min(INFINITY), max(-INFINITY);
+  for (const Vertex& vertex : vertices) {
+    min = glm::min(min, vertex.position);
+    max = glm::max(max, vertex.position);
+  }
+  if (vertices.empty() || !CanShow(Rect::Between(min, max)) || !Use(texture)) return;
   const int first = static_cast<int>(corners.size());
   for (const Vertex& vertex : vertices) {
     corners.push_back({placement.Apply(vertex.position), TargetUv(vertex.uv), Tint(vertex.color)});
@@ -82,6 +87,11 @@ void Painter::AddTriangles(const Texture* texture, std::span<const Vertex> verti
 
 float Painter::PixelsPerUnit() const { return std::max(glm::length(placement.right), glm::length(placement.up)); }
 
+bool Painter::CanShow(const Rect& area) const {
+  const Rect upright = Rect::Between(glm::min(area.Min(), area.Max()), glm::max(area.Min(), area.Max()));
+  return !placement.Apply(upright).Intersection(clipped).IsEmpty();
+}
+
 bool Painter::ClipTo(const Rect& area) {
   Flush();
   const Rect placed = toTarget.Apply(area);
@@ -90,15 +100,21 @@ bool Painter::ClipTo(const Rect& area) {
   const SDL_Rect clip{min.x, min.y, max.x - min.x, max.y - min.y};
   if (SDL_RectEmpty(&clip)) return false;
   SDL_RenderSetClipRect(&renderer, &clip);
+  clipped = Rect::Between(min, max);
   return true;
 }
 
-void Painter::Use(const Texture* texture) {
+bool Painter::Use(const Texture* texture) {
   if (!texture) texture = &white;
-  if (batchTextureLife && texture->ExistingLife() == batchTextureLife && !texture->HasWrittenRows()) return;
-  Flush();
-  batchTexture = &copies.CopyOf(*texture);
-  batchTextureLife = texture->ExistingLife();
+  if (batchTextureLife && texture->ExistingLife() == batchTextureLife && !texture->HasWrittenRows()) return true;
+  // What is batched must be drawn with the pixels that it was meant for.
+  if (texture->HasWrittenRows()) Flush();
+  SDL_Texture* copy = copies.CopyOf(*texture, missing);
+  if (!copy) return false;
+  if (copy != batchTexture) Flush();
+  batchTexture = copy;
+  batchTextureLife = texture->GetLife().get();
+  return true;
 }
 
 void Painter::Flush() {

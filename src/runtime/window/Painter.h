@@ -5,13 +5,15 @@
 
 namespace Pelzo {
 
-/// Draws the world's composition with a renderer. Neighbours that share a texture and a mask go out as one batch.
+/// Draws the world's composition with a renderer. Neighbours that share a texture and a mask go out as one batch,
+/// and what lies outside its view and masks is skipped.
 class Painter final : private IGeometrySink {
  public:
   explicit Painter(SDL_Renderer& renderer) : renderer(renderer), copies(renderer) {}
 
   /// Covers the renderer's target, which has the size of the `Screen`.
-  void Paint();
+  void Paint(TextureCopies::Missing missingPictures);
+  void Prepare(const Blob& picture) { copies.Prepare(picture); }
 
  private:
   /// A vertex as the renderer takes it: y and v point down, and the colour is premultiplied.
@@ -24,12 +26,14 @@ class Painter final : private IGeometrySink {
   void AddQuad(const Texture* texture, const Rect& area, const Rect& uv, const Color& color) override;
   void AddTriangles(const Texture* texture, std::span<const Vertex> vertices, std::span<const int> order) override;
   float PixelsPerUnit() const override;
+  bool CanShow(const Rect& area) const override;
 
   Pixel Tint(const Color& color) const;
   void PaintView(const Composition::View& view);
   /// Keeps what follows within a part of the screen, and says whether a pixel is left of that.
   bool ClipTo(const Rect& area);
-  void Use(const Texture* texture);
+  /// Says whether the texture is ready to be drawn with.
+  bool Use(const Texture* texture);
   void Flush();
 
   SDL_Renderer& renderer;
@@ -37,7 +41,10 @@ class Painter final : private IGeometrySink {
   Composition composition;
   const Texture white{Bitmap(1, 1, {255, 255, 255, 255})};
 
+  TextureCopies::Missing missing{};
   Placement toTarget;
+  /// The part of the target that may be drawn on.
+  Rect clipped;
   /// Of the figure that is being drawn.
   Placement placement;
   float opacity = 1;

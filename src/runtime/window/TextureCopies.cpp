@@ -2,36 +2,93 @@
 
 #include <SDL.h>
 
+#include "runtime/base/Log.h"
+
 namespace Pelzo {
 namespace {
 
-void Upload(SDL_Texture& copy, const Texture& texture, Texture::Rows rows) {
-  Bitmap block = texture.Read(rows);
-  for (Pixel& pixel : block.pixels) {
-    for (std::uint8_t* channel : {&pixel.r, &pixel.g, &pixel.b}) *channel = (*channel * pixel.a + 127) / 255;
-  }
-  const SDL_Rect place{0, rows.first, block.width, block.height};
-  CheckSdl(SDL_UpdateTexture(&copy, &place, block.pixels.data(), block.width * sizeof(Pixel)) == 0, "fill a texture");
+void FillRows(SDL_Texture& copy, Texture::Rows rows, int width, const Pixel* pixels) {
+  const SDL_Rect place{0, rows.first, width, rows.count};
+  CheckSdl(SDL_UpdateTexture(&copy, &place, pixels, width * sizeof(Pixel)) == 0, "fill a texture");
 }
 
 }  // namespace
 
-SDL_Texture& TextureCopies::CopyOf(const Texture& texture) {
-  Copy& copy = copies[texture.GetLife().get()];
+void TextureCopies::Prepare(const Blob& file) {
+  if (!copies.contains(file.bytes.data())) decoder.Add(file);
+}
+
+SDL_Texture* TextureCopies::CopyOf(const Texture& texture, Missing missing) {
+  return texture.File().keeper ? CopyOfFile(texture.File(), missing) : CopyOfPixels(texture);
+}
+
+void TextureCopies::EndFrame() {
+  for (auto& decoded : decoder.Poll(/*runsAhead=*/sending.empty())) Take(std::move(decoded));
+  SendAhead();
+  MakeRoom();
+  ++frame;
+}
+
+TextureCopies::Copy& TextureCopies::Want(const void* key, const std::shared_ptr<const void>& original) {
+  // A new original may have taken the address of one that is gone.
+  if (const auto found = copies.find(key); found != copies.end() && found->second.original.expired()) LetGo(key);
+  const auto [entry, isNew] = copies.try_emplace(key);
+  if (isNew) entry->second.original = original;
+  entry->second.wantedInFrame = frame;
+  return entry->second;
+}
+
+SDL_Texture* TextureCopies::CopyOfFile(const Blob& file, Missing missing) {
+  Copy& copy = Want(file.bytes.data(), file.keeper);
+  if (!copy.onChip && missing == Missing::Decode) Take(PictureDecoder::Decode(file));
+  if (!copy.onChip) decoder.Hurry(file);
+  Send(copy, SIZE_MAX);
+  return copy.onChip.get();
+}
+
+SDL_Texture* TextureCopies::CopyOfPixels(const Texture& texture) {
+  Copy& copy = Want(texture.GetLife().get(), texture.GetLife());
   Texture::Rows stale = texture.TakeWrittenRows();
   if (!copy.onChip) {
-    copy = {&texture, Create(texture.Size())};
+    Create(copy, texture.Size());
     stale = {0, static_cast<int>(texture.Size().y)};
   }
-  if (stale.count > 0) Upload(*copy.onChip, texture, stale);
-  return *copy.onChip;
+  if (stale.count > 0) {
+    Bitmap block = texture.Read(stale);
+    block.Premultiply();
+    FillRows(*copy.onChip, stale, block.width, block.pixels.data());
+  }
+  return copy.onChip.get();
 }
 
-void TextureCopies::Sweep() {
-  std::erase_if(copies, [](const auto& each) { return !each.second.original; });
+void TextureCopies::Take(PictureDecoder::Decoded decoded) {
+  Copy& copy = Want(decoded.file.bytes.data(), decoded.file.keeper);
+  if (copy.onChip) return;
+  if (!decoded.pixels) Log::Error("A picture of {} bytes is damaged and stays unseen.", decoded.file.bytes.size());
+  copy.unsent = std::move(decoded.pixels).value_or(Bitmap(1, 1));
+  Create(copy, {copy.unsent.width, copy.unsent.height});
+  sending.push_back(decoded.file.bytes.data());
 }
 
-SdlOwned<SDL_Texture> TextureCopies::Create(glm::ivec2 size) {
+void TextureCopies::SendAhead() {
+  for (std::size_t sent = 0; sent < BytesAheadPerFrame && !sending.empty();) {
+    Copy& copy = copies.at(sending.front());
+    sent += Send(copy, BytesAheadPerFrame - sent);
+    if (copy.unsent.pixels.empty()) sending.pop_front();
+  }
+}
+
+std::size_t TextureCopies::Send(Copy& copy, std::size_t mostBytes) {
+  if (copy.unsent.pixels.empty()) return 0;
+  const std::size_t rowBytes = copy.unsent.width * sizeof(Pixel);
+  const int count = std::clamp<std::size_t>(mostBytes / rowBytes, 1, copy.unsent.height - copy.rowsSent);
+  FillRows(*copy.onChip, {copy.rowsSent, count}, copy.unsent.width, &copy.unsent.At(0, copy.rowsSent));
+  copy.rowsSent += count;
+  if (copy.rowsSent == copy.unsent.height) copy.unsent = {};
+  return count * rowBytes;
+}
+
+void TextureCopies::Create(Copy& copy, glm::ivec2 size) {
   SdlOwned<SDL_Texture> made(
       SDL_CreateTexture(&renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, size.x, size.y));
   CheckSdl(made != nullptr, "create a texture");
@@ -39,7 +96,27 @@ SdlOwned<SDL_Texture> TextureCopies::Create(glm::ivec2 size) {
       SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
                                  SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
   CheckSdl(SDL_SetTextureBlendMode(made.get(), premultiplied) == 0, "blend a texture");
-  return made;
+  copy.onChip = std::move(made);
+  copy.bytes = size.x * size.y * sizeof(Pixel);
+  bytesOnChip += copy.bytes;
+}
+
+void TextureCopies::LetGo(const void* key) {
+  bytesOnChip -= copies.extract(key).mapped().bytes;
+  std::erase(sending, key);
+}
+
+void TextureCopies::MakeRoom() {
+  std::vector<const void*> orphans;
+  for (const auto& [key, copy] : copies) {
+    if (copy.original.expired()) orphans.push_back(key);
+  }
+  for (const void* key : orphans) LetGo(key);
+  while (bytesOnChip > MostBytes) {
+    const auto oldest = std::ranges::min_element(copies, {}, [](auto& each) { return each.second.wantedInFrame; });
+    if (oldest->second.wantedInFrame == frame) return;
+    LetGo(oldest->first);
+  }
 }
 
 }  // namespace Pelzo

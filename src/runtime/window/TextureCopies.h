@@ -2,34 +2,66 @@
 
 #include <unordered_map>
 
-#include "runtime/base/Ref.h"
 #include "runtime/drawing/Texture.h"
+#include "runtime/window/PictureDecoder.h"
 #include "runtime/window/Sdl.h"
 
 namespace Pelzo {
 
-/// The graphics chip's copies of the textures that were drawn. Their colours are premultiplied by their alpha, so that
-/// filtering mixes no dark fringe in from transparent pixels.
+/// The graphics chip's copies of textures. Their colours are premultiplied by their alpha, so that filtering mixes no
+/// dark fringe in from transparent pixels. All textures of one picture file share a copy.
 class TextureCopies {
  public:
+  /// Above this, the copies that were not drawn for longest are let go.
+  static constexpr std::size_t MostBytes = 128 << 20;
+  /// How much of the pictures that are decoded ahead goes to the chip in one frame.
+  static constexpr std::size_t BytesAheadPerFrame = 2 << 20;
+
+  /// What to do about a picture that is not decoded yet.
+  enum class Missing { Decode, LeaveOut };
+
   explicit TextureCopies(SDL_Renderer& renderer) : renderer(renderer) {}
 
-  /// Makes the copy on first use, and brings it up to date with what was written since.
-  SDL_Texture& CopyOf(const Texture& texture);
-  /// Frees the copies of the textures that are gone.
-  void Sweep();
+  /// Has a picture file decoded and copied in the frames to come.
+  void Prepare(const Blob& file);
+  /// The copy, up to date with what was written. Null for a picture that is left out, which is then decoded before all
+  /// that are only prepared.
+  SDL_Texture* CopyOf(const Texture& texture, Missing missing);
+  /// Goes on with what is prepared, and frees the copies whose originals are gone or for which there is no room.
+  void EndFrame();
+
+  std::size_t BytesOnChip() const { return bytesOnChip; }
 
  private:
   struct Copy {
-    Ref<const Texture> original;
+    /// What holds the file's bytes, or else the texture's life.
+    std::weak_ptr<const void> original;
     SdlOwned<SDL_Texture> onChip;
+    std::size_t bytes = 0;
+    /// Decoded, and on the chip only down to `rowsSent`.
+    Bitmap unsent;
+    int rowsSent = 0;
+    std::uint64_t wantedInFrame = 0;
   };
 
-  SdlOwned<SDL_Texture> Create(glm::ivec2 size);
+  Copy& Want(const void* key, const std::shared_ptr<const void>& original);
+  SDL_Texture* CopyOfFile(const Blob& file, Missing missing);
+  SDL_Texture* CopyOfPixels(const Texture& texture);
+  void Take(PictureDecoder::Decoded decoded);
+  void SendAhead();
+  /// Says how many bytes it sent.
+  std::size_t Send(Copy& copy, std::size_t mostBytes);
+  void Create(Copy& copy, glm::ivec2 size);
+  void LetGo(const void* key);
+  void MakeRoom();
 
   SDL_Renderer& renderer;
-  /// By life, as a new texture may take the address of one that is gone.
-  std::unordered_map<const Life*, Copy> copies;
+  /// By the address of the file's bytes or of the texture's life.
+  std::unordered_map<const void*, Copy> copies;
+  std::deque<const void*> sending;
+  PictureDecoder decoder;
+  std::size_t bytesOnChip = 0;
+  std::uint64_t frame = 0;
 };
 
 }  // namespace Pelzo

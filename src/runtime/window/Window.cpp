@@ -2,7 +2,9 @@
 
 #include <SDL.h>
 
+#include "runtime/content/Bundles.h"
 #include "runtime/core/Screen.h"
+#include "runtime/drawing/PictureHeader.h"
 #include "runtime/keyboard/Keyboard.h"
 
 namespace Pelzo {
@@ -34,6 +36,10 @@ Window::Window(const Options& options)
   MeasureScreen();
   Keyboard::Instance().CopiedEvent += {this, [](const std::string& text) { SDL_SetClipboardText(text.c_str()); }};
   if (options.drawsFrames) App().PhaseEvent(Phase::Drawing) += {this, &Window::DrawingHandler};
+  if (App().GetOptions().stepped) return;
+  Bundles& bundles = Bundles::Instance();
+  bundles.AddedEvent += {this, &Window::PreparePictures};
+  for (const auto& bundle : bundles.All()) PreparePictures(*bundle);
 }
 
 void Window::PollEvents() {
@@ -61,7 +67,7 @@ Bitmap Window::TakePicture() {
   const SdlOwned<SDL_Texture> target(
       SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, size.x, size.y));
   CheckSdl(target && SDL_SetRenderTarget(renderer.get(), target.get()) == 0, "draw into a picture");
-  painter.Paint();
+  painter.Paint(TextureCopies::Missing::Decode);
   Bitmap picture(size.x, size.y);
   const int failed = SDL_RenderReadPixels(renderer.get(), nullptr, SDL_PIXELFORMAT_RGBA32, picture.pixels.data(),
                                           size.x * sizeof(Pixel));
@@ -83,9 +89,17 @@ void Window::MeasureScreen() {
   screen.dpi = dpi > 0 ? dpi : Screen().dpi * events.pixelsPerPoint;
 }
 
+void Window::PreparePictures(const Bundle& bundle) {
+  for (const auto& [name, entry] : bundle.File().entries) {
+    const Blob file = bundle.File().BlobOf(entry);
+    if (PictureHeader::Read(file.bytes, Texture::LongestSide)) painter.Prepare(file);
+  }
+}
+
 void Window::DrawingHandler() {
   if (events.IsPaused()) return;
-  painter.Paint();
+  using enum TextureCopies::Missing;
+  painter.Paint(App().GetOptions().stepped ? Decode : LeaveOut);
   SDL_RenderPresent(renderer.get());
 }
 

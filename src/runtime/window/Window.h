@@ -6,8 +6,13 @@
 
 namespace Pelzo {
 
+class Bundle;
+
 /// The application's window: it shows every frame, and keeps the `Screen` true. Without one nothing is drawn.
 /// Open it with `App().Provide<Window>(options)`, before the first scene so that canvases wake at their true size.
+///
+/// It decodes the pictures of each loaded bundle ahead. A frame never waits for one: should it be drawn too early, it
+/// is missing for a moment. On a stepped clock, and for `TakePicture`, a picture is decoded when it is drawn.
 class Window : public Tracked, public Singleton<Window> {
  public:
   struct Options {
@@ -30,6 +35,7 @@ class Window : public Tracked, public Singleton<Window> {
 
  private:
   void MeasureScreen();
+  void PreparePictures(const Bundle& bundle);
   void DrawingHandler();
 
   SdlVideo video;

@@ -126,7 +126,7 @@ TEST_F(Labels, StaySharpThroughAZoomWithoutFillingTheAtlas) {
     label.Draw(sink);
     ASSERT_THAT(sink.texelsPerPixel, testing::AllOf(testing::Ge(0.999f), testing::Le(2.01f))) << sink.zoom;
   }
-  EXPECT_EQ(sink.textures.size(), 1u);
+  EXPECT_LE(sink.textures.size() * GlyphAtlas::PageSide * GlyphAtlas::PageSide, 1024u * 1024);
 }
 
 TEST_F(Labels, AFullAtlasStartsAfreshButNotWithinAFrame) {

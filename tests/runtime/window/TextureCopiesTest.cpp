@@ -1,0 +1,113 @@
+#include "runtime/window/TextureCopies.h"
+
+#include <SDL.h>
+
+#include <thread>
+
+#include "runtime/device/Files.h"
+#include "runtime/drawing/Camera.h"
+#include "runtime/drawing/SpriteRenderer.h"
+#include "runtime/window/Window.h"
+#include "tests/support/Picture.h"
+#include "tests/support/Stage.h"
+
+namespace Pelzo {
+namespace {
+
+using enum TextureCopies::Missing;
+
+class CopiesOnTheChip : public Stage {
+ protected:
+  static constexpr std::size_t Megabyte = 1 << 20;
+
+  CopiesOnTheChip() {
+    App().Provide<Window>(Window::Options{.offScreen = true, .drawsFrames = false});
+    copies.emplace(*SDL_GetRenderer(SDL_GL_GetCurrentWindow()));
+  }
+
+  void TearDown() override {
+    copies.reset();
+    Stage::TearDown();
+  }
+
+  std::string Png(int megabytes) {
+    Bitmap(1024, 256 * megabytes, {255, 0, 0, 255}).SavePng(scratch / "picture");
+    return ReadFile(scratch / "picture").value();
+  }
+
+  static Blob FileOf(const std::string& bytes) {
+    const auto kept = std::make_shared<const std::string>(bytes);
+    return {std::as_bytes(std::span(*kept)), kept};
+  }
+
+  /// Ends frames, while the decoder works in real time.
+  bool EndFramesUntil(const std::function<bool()>& condition) {
+    for (int frame = 0; frame < 20'000 && !condition(); ++frame) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+      copies->EndFrame();
+    }
+    return condition();
+  }
+
+  std::optional<TextureCopies> copies;
+};
+
+TEST_F(CopiesOnTheChip, AllTexturesOfOneFileShareACopyThatGoesWithTheFile) {
+  {
+    const Blob file = FileOf(Png(1));
+    const std::vector textures(40, Texture(file));
+    for (const Texture& texture : textures) EXPECT_TRUE(copies->CopyOf(texture, Decode));
+    copies->EndFrame();
+    EXPECT_EQ(copies->BytesOnChip(), Megabyte);
+  }
+  copies->EndFrame();
+  EXPECT_EQ(copies->BytesOnChip(), 0);
+}
+
+TEST_F(CopiesOnTheChip, PreparedPicturesArriveUnaskedAndOneThatIsMissedOvertakesThem) {
+  const std::string png = Png(4);
+  std::vector<Texture> textures;
+  for (int i = 0; i < 4; ++i) copies->Prepare(textures.emplace_back(FileOf(png)).File());
+  EXPECT_FALSE(copies->CopyOf(textures.back(), LeaveOut));
+  ASSERT_TRUE(EndFramesUntil([&] { return copies->BytesOnChip() > 0; }));
+  EXPECT_TRUE(copies->CopyOf(textures.back(), LeaveOut));
+
+  ASSERT_TRUE(EndFramesUntil([&] { return copies->BytesOnChip() == 16 * Megabyte; }));
+  for (const Texture& texture : textures) EXPECT_TRUE(copies->CopyOf(texture, LeaveOut));
+}
+
+TEST_F(CopiesOnTheChip, WithoutRoomThoseNotDrawnForLongestGoButNoneThatIsOnTheScreen) {
+  const std::string png = Png(16);
+  std::vector<Texture> textures;
+  for (int i = 0; i < 9; ++i) {
+    copies->CopyOf(textures.emplace_back(FileOf(png)), Decode);
+    copies->CopyOf(textures.front(), Decode);
+    copies->EndFrame();
+  }
+  EXPECT_EQ(copies->BytesOnChip(), TextureCopies::MostBytes);
+  for (int i = 0; i < 9; ++i) EXPECT_EQ(copies->CopyOf(textures[i], LeaveOut) != nullptr, i != 1) << i;
+
+  copies->CopyOf(textures[1], Decode);
+  copies->EndFrame();
+  EXPECT_EQ(copies->BytesOnChip(), 9 * 16 * Megabyte);
+}
+
+TEST_F(CopiesOnTheChip, APictureOutsideItsViewIsNotEvenDecodedAndADamagedOneIsToldOnce) {
+  std::string damaged = Png(1);
+  damaged[damaged.find("IDAT") + 4] ^= 1;
+  Spawn<Camera>();
+  auto& renderer = Spawn<SpriteRenderer>();
+  renderer.sprite = std::make_shared<Sprite>(std::make_shared<Texture>(FileOf(damaged)));
+  const auto errorsAt = [&](float x) {
+    renderer.GetTransform().position.x = x;
+    EXPECT_TRUE(Picture().bitmap.IsBlank());
+    return errors.size();
+  };
+  EXPECT_EQ(errorsAt(640 + 513), 0);
+  EXPECT_EQ(errorsAt(640 + 511), 1);
+  EXPECT_EQ(errorsAt(0), 1);
+  EXPECT_TRUE(TookError("damaged"));
+}
+
+}  // namespace
+}  // namespace Pelzo
