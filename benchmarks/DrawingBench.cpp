@@ -22,9 +22,10 @@ Pose PoseOf(int sprite, int frame) {
 /// Moving, turning sprites, each an object of the world.
 class Sprites {
  public:
-  Sprites(DrawnFrames& frames, int count) : frames(frames), crowd(Object::Create("Crowd")) {
-    const auto sprite = std::make_shared<Sprite>(std::make_shared<Texture>(Picture));
-    for (int i = 0; i < count; ++i) Object::Create("Sprite", &crowd).Add<SpriteRenderer>().sprite = sprite;
+  Sprites(DrawnFrames& frames, int count, int textures = 1) : frames(frames), crowd(Object::Create("Crowd")) {
+    std::vector<AssetRef<Sprite>> looks(textures);
+    for (auto& look : looks) look = std::make_shared<Sprite>(std::make_shared<Texture>(Picture));
+    for (int i = 0; i < count; ++i) Object::Create("Sprite", &crowd).Add<SpriteRenderer>().sprite = looks[i % textures];
   }
 
   double TimeFrame(int frame) {
@@ -42,6 +43,11 @@ class Sprites {
  private:
   DrawnFrames& frames;
   Object& crowd;
+};
+
+/// As in a real scene, no sprite has its neighbour's texture.
+struct MixedSprites : Sprites {
+  MixedSprites(DrawnFrames& frames, int count) : Sprites(frames, count, 300) {}
 };
 
 void PlaceQuad(SDL_Vertex* quad, const Pose& pose) {
@@ -109,6 +115,8 @@ const bool lines = [] {
     AddCrowdLine<BareSprites>(fmt::format("bare_sprites_{}_ms", count), count);
     AddCrowdLine<SpritesOverBare>(fmt::format("sprites_{}_over_bare_ms", count), count);
   }
+  AddCrowdLine<Sprites>("sprites_300_ms", 300);
+  AddCrowdLine<MixedSprites>("sprites_300_mixed_textures_ms", 300);
   return true;
 }();
 

@@ -39,11 +39,13 @@ Theatre::Theatre(Options givenOptions)
 void Theatre::RunFrame() {
   begun = true;
   server.Poll();
+  FrameBeginsEvent();
   if (options.stepped) {
     App().RunFrame(SteppedFrameLength);
   } else {
     pacer.RunFrame(Window::Instance());
   }
+  FrameEndedEvent();
   serverSeconds += Time().UnscaledDelta();
 }
 

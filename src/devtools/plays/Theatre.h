@@ -24,6 +24,10 @@ class Theatre {
 
   explicit Theatre(Options options);
 
+  /// Around the program's own frame, without the server's work.
+  Event<> FrameBeginsEvent;
+  Event<> FrameEndedEvent;
+
   void RunFrame();
   Bitmap TakePicture();
   void Resize(glm::ivec2 size);

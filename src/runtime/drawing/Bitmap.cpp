@@ -44,7 +44,8 @@ void Bitmap::SavePng(const std::filesystem::path& file) const {
 void Bitmap::Premultiply() {
   for (Pixel& pixel : pixels) {
     const auto scaled = [alpha = pixel.a](int channel) { return std::uint8_t((channel * alpha + 127) / 255); };
-    if (pixel.a < 255) pixel = pixel.a == 0 ? Pixel{} : Pixel{scaled(pixel.r), scaled(pixel.g), scaled(pixel.b), pixel.a};
+    if (pixel.a < 255)
+      pixel = pixel.a == 0 ? Pixel{} : Pixel{scaled(pixel.r), scaled(pixel.g), scaled(pixel.b), pixel.a};
   }
 }
 
