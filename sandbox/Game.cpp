@@ -4,8 +4,10 @@
 #include "sandbox/accounts/Accounts.h"
 #include "sandbox/levels/Levels.h"
 #include "sandbox/machines/Machines.h"
+#include "sandbox/promotions/Calendar.h"
 #include "sandbox/scenarios/Director.h"
 #include "sandbox/social/Social.h"
+#include "sandbox/store/Deal.h"
 #include "sandbox/store/Store.h"
 
 namespace Pelzo::Sandbox {
@@ -24,7 +26,11 @@ struct Attractions {
   House& house;
   const Catalogue& catalogue;
   Jackpots& jackpots;
+  Store& store;
 
+  // It stands first, so that a promotion runs before the others hear of the login that starts it.
+  Calendar calendar{house};
+  Deal deal{house, store};
   Levels levels{house, catalogue};
 };
 
@@ -43,7 +49,7 @@ struct Game::Features {
   Jackpots jackpots{house, catalogue};
   Machines machines{house, catalogue, jackpots};
   std::unique_ptr<Attractions> attractions{
-      house.rules.value("bare", false) ? nullptr : new Attractions{house, catalogue, jackpots}};
+      house.rules.value("bare", false) ? nullptr : new Attractions{house, catalogue, jackpots, store}};
   Director director{house};
 };
 

@@ -2,8 +2,6 @@
 
 #include <nlohmann/json.hpp>
 
-#include "sandbox/Demonstration.h"
-
 namespace Pelzo::Sandbox {
 
 using enum Script::Action;
@@ -61,10 +59,6 @@ void GameHost::Play(Client& client, const Json& request) {
     received.refusals.push_back(TextAt(request, "command") + ": " + TextAt(messages.front(), "data.error"));
   }
   Deliver(client.link, messages);
-  if (!script.demonstrates || messages.empty() || At(messages.front(), "data.isNewPlayer") != true) return;
-  for (const auto& [due, push] : Demonstration(clock())) {
-    delayed.emplace(due, [this, link = client.link, pushes = Game::Messages(1, push)] { Deliver(link, pushes); });
-  }
 }
 
 void GameHost::DeliverToEach(const std::function<Game::Messages(const Game::Seat&)>& messagesFor) {

@@ -26,8 +26,6 @@ class Script {
   Admission admission = Admission::Accept;
   /// Whether a client that has yet to log in gets the loading texts, the preload list and the splash.
   bool greets = true;
-  /// Whether a new player gets the pushes of the `Demonstration`, as from the program.
-  bool demonstrates = false;
 
   // A request, by its command, before it is played.
 

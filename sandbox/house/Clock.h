@@ -8,6 +8,10 @@ namespace Pelzo::Sandbox {
 /// Gives the server's time, in milliseconds since 1970.
 using Clock = std::function<std::int64_t()>;
 
+constexpr std::int64_t Minute = 60'000;
+constexpr std::int64_t Hour = 60 * Minute;
+constexpr std::int64_t Day = 24 * Hour;
+
 /// The moment at which every scenario begins, so that the calendar is always the same: Friday 15 January 2027, 08:00
 /// UTC.
 constexpr std::int64_t ScenarioStartTime = 1'800'000'000'000;

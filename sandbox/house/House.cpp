@@ -5,4 +5,9 @@ namespace Pelzo::Sandbox {
 House::House(const std::filesystem::path& databaseFile, Clock clock, Scenario scenario)
     : clock(std::move(clock)), scenario(std::move(scenario)), database(databaseFile) {}
 
+std::int64_t House::WithVipExtra(PlayerId player, const char* benefit, std::int64_t amount) {
+  const Json& percent = At(At(vipTiers, TextAt(players.Record(player), "vipLevel")), benefit);
+  return percent.is_number() ? amount + amount * percent.get<int>() / 100 : amount;
+}
+
 }  // namespace Pelzo::Sandbox

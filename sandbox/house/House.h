@@ -26,11 +26,16 @@ struct House {
 
   /// A sample message, as the scenario has it.
   Json Sample(std::string_view name) const { return scenario.Sample(name); }
+  /// An amount with the percentage that the player's tier adds: a key of the login's "vipRewards", such as
+  /// "hourlyBonusPercentExtra".
+  std::int64_t WithVipExtra(PlayerId player, const char* benefit, std::int64_t amount);
 
   const Clock clock;
   const Scenario scenario;
   /// The numbers of sandbox/rules.json, as the scenario has them.
   const Json rules = scenario.Rules();
+  /// The points and benefits of each tier, by its name.
+  const Json vipTiers = At(Sample("replies/login"), "data.vipRewards.levelDetails");
   std::mt19937_64 random{scenario.Seed()};
 
   Database database;
@@ -58,6 +63,8 @@ struct House {
   /// With the points of a round, which a handler may raise.
   Hook<int&> ExperienceGained;
   Hook<int> LevelReached;
+  /// A friend has followed the player's invitation.
+  Hook<> InvitationAccepted;
   /// Whether a title is open to a player who has not reached its level.
   std::function<bool(PlayerId, const std::string& machineId)> isOpenToAll = [](auto&&...) { return false; };
 };

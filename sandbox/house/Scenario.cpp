@@ -12,12 +12,19 @@
 namespace Pelzo::Sandbox {
 namespace {
 
+/// Each row of the calendar is a scenario too.
+Json CalendarScenario(const std::string& name) {
+  if (!Sample("calendar").contains(name)) {
+    throw std::runtime_error(
+        fmt::format("There is no scenario sandbox/scenarios/{}.json, and no such row in the calendar.", name));
+  }
+  return {{"like", "quiet"}, {"rules", {{"calendar", {{"firstRow", name}}}}}};
+}
+
 Json ReadScenario(const std::string& name, std::set<std::string> heirs = {}) {
   if (!heirs.insert(name).second) throw std::runtime_error(fmt::format("The scenario {} is like itself.", name));
   const auto text = ReadFile(SourceFolder() / "scenarios" / (name + ".json"));
-  if (!text) throw std::runtime_error(fmt::format("There is no scenario sandbox/scenarios/{}.json.", name));
-
-  const Json own = Json::parse(*text);
+  const Json own = text ? Json::parse(*text) : CalendarScenario(name);
   const std::set<std::string> keys = {"about", "like", "seed", "player", "memory", "rules", "samples", "pushes"};
   for (const auto& [key, value] : own.items()) {
     if (keys.contains(key)) continue;

@@ -44,7 +44,6 @@ int main(int count, char** arguments) try {
 
   const Server::Options options = ReadOptions({arguments, arguments + count});
   Server server(options);
-  server.script.demonstrates = options.scenario.empty();
   fmt::print("The sandbox listens on wss://{} and {}\n", server.GameAddress(), server.HttpUrl());
   std::fflush(stdout);
   while (!stopping) {

@@ -2,47 +2,69 @@
 
 namespace Pelzo::Sandbox {
 
-Store::Store(House& house) : house(house) {
+Store::Store(House& house) : offers(house), house(house) {
   house.database.Run("CREATE TABLE IF NOT EXISTS receipts (id TEXT PRIMARY KEY)");
   house.commands.Add({
       {"ecommerce/validate/receipt", {.play = {this, &Store::ValidateReceipt}, .hasReply = false}},
       {"account/goodie/reward", {.playedOnce = true}},
   });
-  house.LoggedIn += {this, &Store::Offer};
+  house.LoggedIn += {this, &Store::ListProducts};
 }
 
-void Store::Offer(Call& call) {
-  call.data["inventory"] = ProductsOnSale();
-  call.Push(house.Sample("pushes/StoreInventoryUpdate"));
+std::vector<Offer> Store::Packages(PlayerId player) {
+  std::vector<Offer> packages;
+  for (const Json& package : packageRules) {
+    const std::int64_t coins = house.WithVipExtra(player, "coinPackagePercentExtra", package.at("coins"));
+    packages.push_back({.id = package.at("id"), .price = package.at("price"), .coins = coins});
+  }
+  return packages;
+}
+
+Json Store::Shelf(PlayerId player, const std::string& type, const std::vector<Offer>& packages) {
+  Json inventory = Json::array();
+  for (std::size_t i = 0; i < packages.size(); ++i) {
+    inventory.push_back(offers.Make(player, packages[i]));
+    if (packageRules[i].contains("valueFlag")) inventory.back()["valueFlag"] = packageRules[i]["valueFlag"];
+  }
+  return {{"type", type}, {"isSaleOn", false}, {"inventory", inventory}};
+}
+
+// The client asks the platform's store for any other product when it is bought.
+void Store::ListProducts(Call& call) {
+  call.data["inventory"] = Shelf(call.player, "Default", Packages(call.player))["inventory"];
+}
+
+void Store::ComposeUpdate(Call& call, Json& data) {
+  const Json usual = Shelf(call.player, "Default", Packages(call.player));
+  data = {{"coinStore", usual}, {"coinStoreDefault", usual}};
+  Stocked(call, data);
 }
 
 // A receipt that comes again is still good, so that the client can finish its purchase, but delivers nothing.
 void Store::ValidateReceipt(Call& call) {
   const std::string productId = call.Text("productId");
   const Json receipt = ParseObject(TextAt(call.params, "receipt"));
-  const Json product = ProductPaidFor(productId, receipt);
+  const auto offer = OfferPaidFor(call.player, productId, receipt);
 
-  Json verdict =
-      house.Sample(product.is_null() ? "pushes/PurchaseValidationFailure" : "pushes/PurchaseValidationSuccess");
+  Json verdict = house.Sample(offer ? "pushes/PurchaseValidationSuccess" : "pushes/PurchaseValidationFailure");
   verdict["data"]["productId"] = productId;
   call.Push(verdict);
-  if (product.is_null() || !Redeem(TextAt(receipt, "transactionId"))) return;
+  if (offer && Redeem(TextAt(receipt, "transactionId"))) Deliver(call, *offer);
+}
 
-  const std::int64_t coins = At(product, "deliverables.Coins.totalAmount");
+void Store::Deliver(Call& call, const Offer& offer) {
+  const std::int64_t coins = offer.coins + offer.extraCoins;
   house.players.AddCoins(call.player, coins);
-  house.events.StoreAndPush(call, {{"command", "PurchaseCoins"}, {"data", {{"delivered", {{"coins", coins}}}}}});
+  house.players.AddVipPoints(call.player, offers.VipPointsFor(call.player, offer));
+  house.events.StoreAndPush(call, {{"command", offer.event}, {"data", {{"delivered", {{"coins", coins}}}}}});
+  Sold(call, offer);
+  update.PushIfChanged(call);
 }
 
-Json Store::ProductsOnSale() const {
-  return At(house.Sample("pushes/StoreInventoryUpdate"), "data.coinStore.inventory");
-}
-
-Json Store::ProductPaidFor(const std::string& productId, const Json& receipt) const {
-  if (TextAt(receipt, "store") != "desktop" || TextAt(receipt, "transactionId").empty()) return {};
-  for (const Json& product : ProductsOnSale()) {
-    if (product["id"] == productId && product["storeId"] == At(receipt, "storeId")) return product;
-  }
-  return {};
+std::optional<Offer> Store::OfferPaidFor(PlayerId player, const std::string& productId, const Json& receipt) {
+  if (TextAt(receipt, "store") != "desktop" || TextAt(receipt, "transactionId").empty()) return std::nullopt;
+  const auto offer = offers.Find(player, productId);
+  return offer && Offers::StoreIdOf(*offer) == TextAt(receipt, "storeId") ? offer : std::nullopt;
 }
 
 bool Store::Redeem(const std::string& transactionId) {

@@ -23,6 +23,11 @@ void CountdownClock::SetExpirationTime(std::int64_t timestamp) {
   RestoreColor();
 }
 
+void CountdownClock::CountDownTo(std::int64_t timestamp) {
+  SetExpirationTime(timestamp);
+  StartCountdown();
+}
+
 void CountdownClock::WakeStep() {
   if (CurrentState == ClockState::Unintialized) CurrentState = ClockState::Stopped;
   countdownText = Owner().Find<ITextSink>();

@@ -29,6 +29,8 @@ class CountdownClock : public Component {
   /// In milliseconds of the server's clock. It neither starts nor stops the countdown.
   void SetExpirationTime(std::int64_t timestamp);
   void StartCountdown() { CurrentState = ClockState::Running; }
+  /// Sets the end and starts.
+  void CountDownTo(std::int64_t timestamp);
   /// Leaves the text as it was last drawn.
   void StopCountdown() { CurrentState = ClockState::Stopped; }
   void SetTimePrefix(std::string prefix) { ClockTextPrefix = std::move(prefix); }

@@ -8,10 +8,7 @@ void PopupCTACountdownComponent::Describe(Description<PopupCTACountdownComponent
   d.Base<PopupCTAComponent>().Field("CountdownClock", &PopupCTACountdownComponent::CountdownClock, Required);
 }
 
-void PopupCTACountdownComponent::SetExpirationTime(std::int64_t timestamp) {
-  CountdownClock->SetExpirationTime(timestamp);
-  CountdownClock->StartCountdown();
-}
+void PopupCTACountdownComponent::SetExpirationTime(std::int64_t timestamp) { CountdownClock->CountDownTo(timestamp); }
 
 void PopupCTACountdownComponent::EnableStep() {
   PopupCTAComponent::EnableStep();

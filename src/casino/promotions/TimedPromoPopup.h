@@ -1,0 +1,18 @@
+#pragma once
+
+#include "toolkit/popups/PopupCTACountdownComponent.h"
+
+namespace Pelzo::Casino {
+
+/// Counts down to the end that its `TimedPromoEvent` tells, and hides then.
+class TimedPromoPopup : public PopupCTACountdownComponent {
+ public:
+  TimedPromoPopup();
+
+  void SetData(const IEventData& data) override;
+
+ protected:
+  virtual void TimeExpiredHandler() { Hide(); }
+};
+
+}  // namespace Pelzo::Casino

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "toolkit/popups/EventSubComponentManager.h"
+#include "toolkit/popups/PopupCTAComponent.h"
+
+namespace Pelzo {
+
+/// The usual host of event popups: it fills each from its event, and hides when its button is pressed.
+///
+///     class SalesPopupController : public EventPopupHost {
+///      public:
+///       SalesPopupController() : EventPopupHost("sales popup") {}
+///       Event<> OpenStoreEvent;
+///
+///      private:
+///       void CTAClickHandler() override { OpenStoreEvent(); }
+///     };
+class EventPopupHost : public EventSubComponentManager<PopupCTAComponent> {
+ protected:
+  /// A missing template is logged as "Unable to find `what` asset " and its id.
+  explicit EventPopupHost(const char* what) : what(what) {}
+
+  /// What the button leads to. It is called once for each popup, which then hides.
+  virtual void CTAClickHandler() {}
+
+  void SetupCurrentPopup(const Casino::IEventData& eventData) override;
+  void LogError(const Casino::IEventData& eventData) override;
+
+ private:
+  void AnswerAndHide();
+
+  const char* what;
+};
+
+}  // namespace Pelzo

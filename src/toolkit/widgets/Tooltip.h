@@ -1,0 +1,27 @@
+#pragma once
+
+#include "toolkit/buttons/Pressable.h"
+#include "toolkit/panels/AnimatedComponent.h"
+
+namespace Pelzo {
+
+/// A button that opens and closes a panel. A tap anywhere else closes it too.
+class Tooltip : public Component {
+ public:
+  static void Describe(Description<Tooltip>& d);
+
+ protected:
+  void EnableStep() override;
+  void DisableStep() override;
+  void FrameStep() override;
+
+ private:
+  void TooltipClickHandler();
+
+  Ref<Pressable> TooltipButton;
+  Ref<AnimatedComponent> TooltipContent;
+  /// False for the release that ends a tap on the button.
+  bool availableToHide = true;
+};
+
+}  // namespace Pelzo
