@@ -14,6 +14,7 @@ std::string PotTopic(const Machine& machine, const std::string& level) { return 
 
 Jackpots::Jackpots(House& house, const Catalogue& catalogue) : house(house), catalogue(catalogue) {
   house.Authenticated += {this, &Jackpots::PushValues};
+  house.MachineEntered += {this, &Jackpots::OfferBets};
   house.Ticked += {this, &Jackpots::PushValuesIfDue};
 }
 
@@ -38,6 +39,7 @@ void Jackpots::Settle(Call& call, const Spin& spin) {
       grew = true;
     }
   }
+  if (!spin.wonByAnother.empty()) AwardToAnother(call, spin.machine, spin.wonByAnother, spin.round.bet);
   if (spin.hits.empty()) {
     if (grew) call.pushesBeforeReply.push_back(Update(call.player, {&spin.machine}));
     return;
@@ -48,10 +50,29 @@ void Jackpots::Settle(Call& call, const Spin& spin) {
   house.events.PushBeforeReply(call, hit);
 }
 
-Json Jackpots::AwardToAnother(const Machine& machine, const std::string& level, const Bet& bet) {
+void Jackpots::AwardToAnother(Call& call, const Machine& machine, const std::string& level, const Bet& bet) {
   const auto coins = static_cast<std::int64_t>(PotsOf(Nobody, machine).at(level).Bets() * bet.total);
   Restart(Nobody, machine, level);
-  return HitData(machine, {{level, coins}});
+  Json news = house.Sample("pushes/ProgressiveJackpotWinner");
+  news["data"].update(HitData(machine, {{level, coins}}));
+  call.Push(news);
+}
+
+/// The choice is between the lowest bet, which cannot win them, and those that can.
+void Jackpots::OfferBets(Call& call, const std::string& machineId) {
+  const Machine& machine = catalogue.at(machineId);
+  if (!call.data.value("casinoProgressiveActive", false) || At(call.data, "lastSpin.NextLocation.UseSameBet") == true)
+    return;
+  const Json& stops = house.rules.at("bets");
+  const Json level = house.players.Record(call.player).at("level");
+  Json offered;
+  for (int stop = 0; stop < std::ssize(stops) && stops[stop].at("level") <= level; ++stop) {
+    if (stop == 0 || machine.IsEligible({stop}))
+      offered.push_back({{"index", stop}, {"totalWager", stops[stop]["coins"]}});
+  }
+  Json event = house.Sample("events/TriggerProgressiveBetSelectorPopup");
+  event["data"].update({{"bonusBetPremium", machine.File().at("premium")}, {"betStops", offered}});
+  house.events.Push(call, event);
 }
 
 void Jackpots::PushValues(Call& call) {

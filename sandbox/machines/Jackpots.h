@@ -14,10 +14,11 @@ class Jackpots {
   Pots PotsOf(PlayerId player, const Machine& machine);
   /// Lets a spin feed the personal pots and empty those that it hit, and tells of both before the reply.
   void Settle(Call& call, const Spin& spin);
-  /// Empties a linked pot that another player has won. It gives the "data" that tells so, less the winner.
-  Json AwardToAnother(const Machine& machine, const std::string& level, const Bet& bet);
+  /// Empties a linked pot that another player has won, and tells of that.
+  void AwardToAnother(Call& call, const Machine& machine, const std::string& level, const Bet& bet);
 
  private:
+  void OfferBets(Call& call, const std::string& machineId);
   void PushValues(Call& call);
   void PushValuesIfDue(Call& call);
   Json Update(PlayerId player, const std::vector<const Machine*>& machines);

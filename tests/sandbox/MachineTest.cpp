@@ -38,7 +38,7 @@ TEST(EveryMachine, PlaysEachCheatToItsEndAndPaysWhatItsRepliesTell) {
       do {
         const Json choice = machine.Choose(round, chance);
         const Spin spin = machine.Play(round, choice, machine.EmptyPots(), chance);
-        told += spin.Result()["SpinResult"]["Winnings"]["Total"].get<std::int64_t>();
+        told += spin.Result()["SpinResult"]["Winnings"]["Total"].get<std::int64_t>() + spin.casinoPrize;
         paid += spin.payout;
         round = Round::Restore(Json::parse(spin.round.Stored().dump()));
       } while (round.open);

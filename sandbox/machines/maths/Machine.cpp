@@ -8,7 +8,7 @@ constexpr int BigWinBets = 10;
 constexpr int MostDraws = 500'000;
 
 constexpr auto CommonCheats = R"({
-  "Win.None": [{"is": "!win !feature"}],
+  "Win.None": [{"is": "!win !feature !jackpot"}],
   "Win.Line": [{"is": "win !big !feature !jackpot"}],
   "Win.Big": [{"is": "big !feature !jackpot"}]
 })";
@@ -18,7 +18,7 @@ void SettleRound(Spin& spin, std::int64_t deferredBefore) {
   round.open = spin.goesOn || !round.at.IsBaseGame();
   round.won += spin.Total();
   if (!round.open) round.deferred = 0;
-  spin.payout = spin.Total() + deferredBefore - round.deferred;
+  spin.payout = spin.Total() + spin.casinoPrize + deferredBefore - round.deferred;
 }
 
 }  // namespace

@@ -32,6 +32,10 @@ struct Spin {
   std::vector<Win> wins;
   /// Coins won beside the `wins`, as on a wheel.
   std::int64_t prize = 0;
+  /// Coins that the casino pays beside the game, which knows nothing of them.
+  std::int64_t casinoPrize = 0;
+  /// The level of a jackpot that another player has taken meanwhile, if any.
+  std::string wonByAnother;
   /// The jackpots that were taken, with their coins.
   std::map<std::string, std::int64_t> hits;
   /// Laid over the reply's "spinResult": `reply["SpinResult"]["RespinActive"] = true`.

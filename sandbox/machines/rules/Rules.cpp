@@ -1,3 +1,4 @@
+#include "sandbox/machines/rules/CasinoJackpots.h"
 #include "sandbox/machines/rules/FreeGames.h"
 #include "sandbox/machines/rules/LineJackpots.h"
 #include "sandbox/machines/rules/PickGame.h"
@@ -12,9 +13,8 @@ std::unique_ptr<Rule> Make(const Json& entry) {
 }
 
 const std::map<std::string, std::unique_ptr<Rule> (*)(const Json&)> Makers{
-    {"FreeGames", Make<FreeGames>},   {"LineJackpots", Make<LineJackpots>},
-    {"PickCycles", Make<PickCycles>}, {"Picks", Make<Picks>},
-    {"Respin", Make<Respin>},
+    {"CasinoJackpots", Make<CasinoJackpots>}, {"FreeGames", Make<FreeGames>}, {"LineJackpots", Make<LineJackpots>},
+    {"PickCycles", Make<PickCycles>},         {"Picks", Make<Picks>},         {"Respin", Make<Respin>},
 };
 
 }  // namespace
