@@ -2,6 +2,7 @@
 
 #include "sandbox/Reception.h"
 #include "sandbox/accounts/Accounts.h"
+#include "sandbox/carousel/Carousel.h"
 #include "sandbox/levels/Levels.h"
 #include "sandbox/machines/Machines.h"
 #include "sandbox/promotions/Calendar.h"
@@ -32,6 +33,7 @@ struct Attractions {
   Calendar calendar{house};
   Deal deal{house, store};
   Levels levels{house, catalogue};
+  Carousel carousel{house, catalogue};
 };
 
 }  // namespace

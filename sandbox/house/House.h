@@ -50,6 +50,9 @@ struct House {
   Hook<> LoggedIn;
   /// After `LoggedIn`, and also when a lost link comes back. The player's stored events are pushed after it.
   Hook<> Authenticated;
+  /// With the promotions of the carousel's panel, to which a handler adds those that run:
+  /// `{"id", "type", "assetId", "data"}`.
+  Hook<Json&> PromosListed;
   /// Once a second for each link that has a player. The call has no parameters and no reply.
   Hook<> Ticked;
 
