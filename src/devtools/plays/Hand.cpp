@@ -3,6 +3,7 @@
 #include "devtools/plays/Actor.h"
 #include "devtools/plays/ObjectPath.h"
 #include "runtime/core/Screen.h"
+#include "runtime/drawing/Camera.h"
 #include "runtime/keyboard/Keyboard.h"
 #include "toolkit/buttons/Pressable.h"
 #include "toolkit/panels/IVisualComponent.h"
@@ -71,14 +72,27 @@ void Hand::TapUntil(const std::string& path, const std::string& goal) {
 void Hand::Drag(const std::string& path, Vec2 way) {
   AimAt(path);
   const Vec2 ratio = Screen::Instance().size / Screen().size;
-  const Vec2 end = aim.point + way * std::min(ratio.x, ratio.y);
-  Send(PointerInput::Kind::Press, aim.point);
-  const double start = Time().Real();
-  for (float done = 0; done < 1;) {
-    done = Clamp01((Time().Real() - start) / DragSeconds);
-    Send(PointerInput::Kind::Move, Lerp(aim.point, end, done));
-  }
-  Send(PointerInput::Kind::Release, end);
+  Send(PointerInput::Kind::Release, Stroke(way * std::min(ratio.x, ratio.y)));
+}
+
+void Hand::DragIntoView(const std::string& path, const std::string& name) {
+  actor.Await([&]() -> Obstacle {
+    if (const Obstacle obstacle = Approach(path)) return obstacle;
+    const auto children = ObjectPath(path).Find().front()->Children();
+    const auto child = std::ranges::find(children, name, &Object::Name);
+    if (child == children.end() || !Camera::Main()) return fmt::format("No \"{}\" is before the main camera.", name);
+    const float width = Screen::Instance().size.x;
+    const float way = width / 2 - Camera::Main()->WorldToScreen((*child)->GetTransform().WorldPosition()).x;
+    if (std::abs(way) < width * 0.4f) return std::nullopt;
+
+    aim.point.x = width * (way > 0 ? 0.1f : 0.9f);
+    const Vec2 end = Stroke({std::clamp(way, -0.8f * width, 0.8f * width), 0});
+    // A finger that rests before it lifts does not fling. A row that was pulled past its end takes a while to return.
+    actor.Wait(RestSeconds);
+    Send(PointerInput::Kind::Release, end);
+    actor.Wait(RestlessSeconds);
+    return "It is still out of view.";
+  });
 }
 
 void Hand::Type(const std::string& path, const std::string& text) {
@@ -88,6 +102,16 @@ void Hand::Type(const std::string& path, const std::string& text) {
   keyboard.Press(Key::SelectAll);
   keyboard.Type(text);
   actor.Frame();
+}
+
+Vec2 Hand::Stroke(Vec2 way) {
+  Send(PointerInput::Kind::Press, aim.point);
+  const double start = Time().Real();
+  for (float done = 0; done < 1;) {
+    done = Clamp01((Time().Real() - start) / DragSeconds);
+    Send(PointerInput::Kind::Move, aim.point + way * done);
+  }
+  return aim.point + way;
 }
 
 Obstacle Hand::Approach(const std::string& path) {

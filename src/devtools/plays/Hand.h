@@ -23,6 +23,8 @@ class Hand {
   void TapUntil(const std::string& path, const std::string& goal);
   /// The way is in points of the design size, to the right and up.
   void Drag(const std::string& path, Vec2 way);
+  /// Drags a row of the main camera's world sideways, until its child of that name is well within the screen.
+  void DragIntoView(const std::string& path, const std::string& name);
   /// Taps a field, and types over all that it holds.
   void Type(const std::string& path, const std::string& text);
 
@@ -40,6 +42,8 @@ class Hand {
   Obstacle Approach(const std::string& path);
   Obstacle Reach(const std::string& path);
   Obstacle Reach(const Sight& sight, const Object& target);
+  /// Presses where it aims and moves so many pixels, but does not let go.
+  Vec2 Stroke(Vec2 way);
   void Press(double seconds);
   void Send(PointerInput::Kind kind, Vec2 point);
 

@@ -47,6 +47,7 @@ constexpr Verb Table[] = {
     {"tap disabled OBJECT", [](Actor& actor, A a) { Hand(actor, Hand::Wanted::Disabled).Hold(a[0], 0); }},
     {"tap OBJECT until OBJECT", [](Actor& actor, A a) { Hand(actor).TapUntil(a[0], a[1]); }},
     {"hold OBJECT NUMBER", [](Actor& actor, A a) { Hand(actor).Hold(a[0], a.Number(1)); }},
+    {"drag OBJECT to NAME", [](Actor& actor, A a) { Hand(actor).DragIntoView(a[0], a[1]); }},
     {"drag OBJECT NUMBER NUMBER", [](Actor& actor, A a) { Hand(actor).Drag(a[0], Vec2(a.Number(1), a.Number(2))); }},
     {"type OBJECT TEXT", [](Actor& actor, A a) { Hand(actor).Type(a[0], a[1]); }},
 
