@@ -17,15 +17,14 @@
 namespace Pelzo::Casino {
 namespace {
 
-constexpr auto VolumeKey = "appVolume";
-
 void PrepareDevice() {
 #ifdef NDEBUG
   Log::SetPrinting(false);
 #endif
   Screen::Instance().targetFrameRate = 60;
   const auto& settings = SettingsStore::Instance();
-  if (settings.Has(VolumeKey)) AudioManager::SetMasterVolume(settings.GetFloat(VolumeKey, 1));
+  if (settings.Has(AudioManager::VolumeKey))
+    AudioManager::SetMasterVolume(settings.GetFloat(AudioManager::VolumeKey, 1));
 }
 
 /// What the cabinet and the gifting views would have heard by themselves, had they been there when the message came.

@@ -13,6 +13,8 @@ namespace Pelzo {
 class AudioManager : public Component, public Singleton<AudioManager> {
  public:
   static constexpr auto ObjectName = "AudioManager";
+  /// Under which the settings keep the master volume.
+  static constexpr auto VolumeKey = "appVolume";
 
   /// The grouping of the lobby, the toolkit and the cabinet.
   static AudioGrouping& GetGrouping() { return *Instance().defaultGrouping; }

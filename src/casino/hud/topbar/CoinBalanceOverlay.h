@@ -1,0 +1,28 @@
+#pragma once
+
+#include <cstdint>
+
+#include "toolkit/panels/ReversableAnimatedComponent.h"
+#include "toolkit/widgets/CoinBalance.h"
+
+namespace Pelzo::Casino {
+
+/// A second balance that rises over the popups' backdrop while it counts, so that the player sees their coins arrive.
+class CoinBalanceOverlay : public ReversableAnimatedComponent {
+ public:
+  static void Describe(Description<CoinBalanceOverlay>& d);
+
+  float TallyDuration = 2;
+
+  /// Without `showOverlay` it takes the balance unseen and in silence. The balance that it was given last is ignored.
+  void SetBalance(std::int64_t balance, bool animate, bool playSounds, bool showOverlay);
+
+ protected:
+  void WakeStep() override;
+
+ private:
+  Ref<CoinBalance> coinBalance;
+  std::int64_t currentBalance = 0;
+};
+
+}  // namespace Pelzo::Casino
