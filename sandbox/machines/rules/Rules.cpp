@@ -3,6 +3,7 @@
 #include "sandbox/machines/rules/LineJackpots.h"
 #include "sandbox/machines/rules/PickGame.h"
 #include "sandbox/machines/rules/Respin.h"
+#include "sandbox/machines/rules/Wheel.h"
 
 namespace Pelzo::Sandbox {
 namespace {

@@ -20,6 +20,8 @@ class Clock {
   double Scaled() const { return scaled; }
   /// Time since the start, whatever the scale.
   double Real() const { return real; }
+  /// How far the scaled time is past the last fixed step, to show smoothly what moves in those.
+  double SinceFixedStep() const { return scaled - static_cast<double>(fixedSteps) * FixedStepLength; }
   std::uint64_t Frame() const { return frame; }
 
   float Scale() const { return scale; }

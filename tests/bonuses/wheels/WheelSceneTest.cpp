@@ -1,0 +1,175 @@
+#include <gmock/gmock.h>
+
+#include "bonuses/wheels/music/WheelMusicController.h"
+#include "tests/bonuses/wheels/WheelStage.h"
+#include "tests/support/Messages.h"
+
+namespace Pelzo::Games {
+
+struct BareBaseGame : BonusSceneController {};
+PELZO_REGISTER(BareBaseGame);
+
+namespace {
+
+using testing::Contains;
+using testing::HasSubstr;
+
+constexpr auto WithPowerHit =
+    R"(PowerHitController: ., allDataForwarders: [Parameters, ".:WheelBonusPowerhitDataForwarder"])";
+
+bool HasLanded(const Wheel& wheel) { return wheel.GetWheelSlamState() == WheelBonusSlam::SlamWedge; }
+
+TEST_F(WheelStage, AThrownWheelStopsOnTheServersWedgeShowsTheSumAndHandsBack) {
+  Enter();
+  EXPECT_TRUE(WheelMusicController::Instance().CheckForIsPlaying());
+  Turn(-90, 16);
+  EXPECT_NEAR(Angle(), 270, 12);
+  Release();
+  ASSERT_EQ(link.sent.size(), 1u);
+  EXPECT_FALSE(cabinet.ButtonOf(DashButtonType::Spin).enabled);
+
+  Reply(WheelSpin(5));
+  const float before = Angle();
+  Step(3);
+  EXPECT_LT(std::remainder(Angle() - before, 360), 0);
+  ASSERT_TRUE(AdvanceUntil([] { return HasLanded(The<Wheel>()); }));
+  EXPECT_EQ(WedgeUnderPointer(), 5);
+
+  Advance(2.4);
+  EXPECT_THAT(cabinet.TakeCalls(), testing::Not(Contains("PlayWinRollupAnimation")));
+  Advance(0.3);
+  EXPECT_THAT(cabinet.TakeCalls(), Contains("PlayWinRollupAnimation"));
+  const Object& total = At("Scene/Stage/Summary/Panel/Total/Value");
+  EXPECT_TRUE(total.IsActiveInHierarchy());
+  EXPECT_EQ(total.Find<ITextSink>()->Text(), "90,000");
+  EXPECT_FALSE(WheelMusicController::Instance().CheckForIsPlaying());
+
+  ASSERT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 4.5));
+  EXPECT_EQ(cabinet.ButtonOf(DashButtonType::Spin).holds, 0);
+  EXPECT_TRUE(At("Keepsake5").IsActive());
+  Advance(1.1);
+  EXPECT_FALSE(At("Keepsake5").IsActive());
+}
+
+TEST_F(WheelStage, PressesInEveryFrameEndEachBonusOnceOnItsWedge) {
+  Enter();
+  for (int stop = 0; stop < 16; ++stop) {
+    SCOPED_TRACE(stop);
+    const auto press = [&] { stop % 2 ? (cabinet.Press(), Step()) : Tap(OnWheel(0)); };
+    EXPECT_EQ(Angle(), 0);
+    for (int i = 0; i < 10; ++i) press();
+    Reply(WheelSpin(stop));
+    press();
+    EXPECT_EQ(WedgeUnderPointer(), stop);
+    press();
+    EXPECT_EQ(At("Scene/Stage/Summary/Panel/Jackpot").IsActive(), stop == 0);
+    for (int i = 0; i < 40 && InWheelScene(); ++i) press();
+    ASSERT_FALSE(InWheelScene());
+    EXPECT_EQ(std::exchange(link.sent, {}).size(), 1u);
+    EXPECT_EQ(std::ranges::count(cabinet.TakeCalls(), "PlayWinRollupAnimation"), 1);
+    EXPECT_EQ(cabinet.ButtonOf(DashButtonType::Spin).holds, 0);
+
+    Advance(1.1);
+    Reply(Trigger);
+    Scenes::Instance().Find("BaseGame")->FindInChildren<BareBaseGame>()->AllPlayElementsFinished();
+    ASSERT_TRUE(AdvanceUntil(InWheelScene));
+    Step();
+  }
+}
+
+TEST_F(WheelStage, ASlowReleaseSpringsBackFromEitherSideAndTheWaitBeginsAgain) {
+  Enter();
+  for (const float degrees : {30.f, -30.f}) {
+    Advance(20);
+    Turn(degrees, 60);
+    Release();
+    Advance(1);
+    EXPECT_EQ(The<WheelSpinButton>().State(), WheelSpinButton::TouchState::Idle) << degrees;
+    EXPECT_EQ(Angle(), 0);
+  }
+  Advance(28.5);
+  EXPECT_TRUE(link.sent.empty());
+  Advance(1);
+  EXPECT_EQ(link.sent.size(), 1u);
+}
+
+TEST_F(WheelStage, ARefusedSpinCanBeThrownAgain) {
+  Enter({}, "activateWheelOnShowScene: false");
+  ASSERT_TRUE(cabinet.Press());
+  Advance(1);
+  link.Deliver(R"({"command":"machine/spin","success":false})");
+  EXPECT_EQ(Angle(), 0);
+  ASSERT_TRUE(cabinet.Press());
+  EXPECT_EQ(link.sent.size(), 2u);
+  Reply(WheelSpin(3));
+  EXPECT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 20));
+}
+
+TEST_F(WheelStage, AStopThatTheWheelLacksIsLoggedAndEndsTheBonusAllTheSame) {
+  Enter();
+  cabinet.Press();
+  Reply(WheelSpin(-4));
+  EXPECT_TRUE(TookError("on wedge -4"));
+  EXPECT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 20));
+}
+
+TEST_F(WheelStage, APowerHitMarksTheSpinAndIsClearedAtTheEnd) {
+  Enter({}, WithPowerHit);
+  cabinet.Press();
+  EXPECT_THAT(Written(link.sent.at(0)), HasSubstr(R"("powerHitData":{"state":1})"));
+  Reply(WheelSpin(3));
+  ASSERT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 20));
+  EXPECT_EQ(link.sent.at(1).Command(), "machine/powerHitData/set");
+}
+
+TEST_F(WheelStage, APlayerWhoComesBackAfterTheSpinGetsItsSummaryAndNoSecondThrow) {
+  Enter(7, WithPowerHit);
+  EXPECT_EQ(The<ProbeStep>().performed, 1);
+  Tap(OnWheel(0));
+  cabinet.Press();
+  Advance(31);
+  EXPECT_TRUE(link.sent.empty());
+
+  The<Wheel>().StartPowerhitSummary();
+  EXPECT_EQ(WedgeUnderPointer(), 7);
+  EXPECT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 5));
+}
+
+TEST_F(WheelStage, APegBendsThePointerTheWayItGoesAndClicksOnce) {
+  Enter();
+  auto& pointer = The<PointerHinge>();
+  int clicks = 0;
+  pointer.CollisionEnteredEvent += {this, [&] { ++clicks; }};
+  for (const float sign : {1.f, -1.f}) {
+    float bent = 0;
+    Press(OnWheel(0));
+    for (int i = 1; i <= 60; ++i) {
+      MoveTo(OnWheel(sign * 22.5f * i / 60));
+      if (std::abs(pointer.Angle()) > std::abs(bent)) bent = pointer.Angle();
+    }
+    Advance(1);
+    EXPECT_LT(sign * bent, -15);
+    EXPECT_NEAR(pointer.Angle(), 0, 1);
+    EXPECT_EQ(std::exchange(clicks, 0), 1);
+    Release();
+    Advance(2);
+    clicks = 0;
+  }
+}
+
+TEST_F(WheelStage, AFastWheelKicksThePointerToOneSideOnly) {
+  Enter();
+  cabinet.Press();
+  Reply(WheelSpin(3));
+  float least = 0, most = -90;
+  for (int i = 0; i < 120; ++i) {
+    Step();
+    least = std::min(least, The<PointerHinge>().Angle());
+    most = std::max(most, The<PointerHinge>().Angle());
+  }
+  EXPECT_THAT(least, testing::AllOf(testing::Lt(-15), testing::Gt(-70)));
+  EXPECT_LE(most, 0);
+}
+
+}  // namespace
+}  // namespace Pelzo::Games
