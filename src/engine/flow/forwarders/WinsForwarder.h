@@ -14,6 +14,8 @@ class WinsForwarder : public Component, public IDataForwarder {
   Event<const WinList&> ForwardWins;
 
   void ForwardData(const INetworkData& resultData) override;
+  /// For a spin that came to nothing, so that what follows it does not take the last wins for its own.
+  void ForwardNoWins() { ForwardWins({}); }
 
  protected:
   virtual void InvokeFowardWins(const WinList& wins) { ForwardWins(wins); }

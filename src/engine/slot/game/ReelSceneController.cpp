@@ -1,5 +1,6 @@
 #include "engine/slot/game/ReelSceneController.h"
 
+#include "engine/flow/forwarders/WinsForwarder.h"
 #include "engine/slot/game/GameController.h"
 #include "host/network/messages/ServerCommands.h"
 #include "integration/ICabinetManager.h"
@@ -143,8 +144,14 @@ void ReelSceneController::CancelPlay() {
   if (std::exchange(preparing, false)) preSpinDelay.Interrupt(false);
   // The post-spin flow may begin the next play, so it waits until the last reel has been dealt with.
   const bool wasPlaying = std::exchange(playing, false);
+  if (wasPlaying) ForgetWins();
   reelController->CancelSpin();
   if (wasPlaying) ReelController_AllReelsStopped();
+}
+
+void ReelSceneController::ForgetWins() {
+  for (WinsForwarder* forwarder : Owner().FindAllInChildren<WinsForwarder>()) forwarder->ForwardNoWins();
+  if (winCycleController) winCycleController->ClearWins();
 }
 
 void ReelSceneController::ReelsStoppedHandler() {

@@ -61,6 +61,7 @@ class ReelSceneController : public SceneControllerBase, public IAllDataForwarded
   void ProcessSpin(const SpinReply& spin);
   void StopShowingWins();
   void CancelPlay();
+  void ForgetWins();
   void ReelsStoppedHandler();
 
   Ref<IPaylineContainer> paylineContainer;
