@@ -36,17 +36,6 @@ Nodes NamedBelow(ContentNode& object, const std::string& name) {
   throw ContentError("Nothing below \"{}\" is named \"{}\".{}", object.key, name, DidYouMean(name, names));
 }
 
-Nodes ObjectsAt(ContentNode& object, std::string_view path) {
-  Nodes reached{&object};
-  for (const std::string& name : Split(path, '/')) {
-    if (name.empty() || name == ".") continue;
-    Nodes next;
-    for (ContentNode* each : reached) std::ranges::copy(NamedBelow(*each, name), back_inserter(next));
-    reached = std::move(next);
-  }
-  return reached;
-}
-
 Nodes ComponentsOfClass(ContentNode& object, const NumberedClass& picked) {
   Nodes components = EntriesOf(object, "components");
   if (picked.name.empty()) return components;
@@ -88,6 +77,25 @@ ContentNode& ComponentFor(const ContentNode& entry, ContentNode& object, const N
 }
 
 }  // namespace
+
+Nodes ObjectsAt(ContentNode& object, std::string_view path) {
+  Nodes reached{&object};
+  for (const std::string& name : Split(path, '/')) {
+    if (name.empty() || name == ".") continue;
+    Nodes next;
+    for (ContentNode* each : reached) std::ranges::copy(NamedBelow(*each, name), back_inserter(next));
+    reached = std::move(next);
+  }
+  return reached;
+}
+
+std::string PathDownTo(const ContentNode& below, ContentNode& object) {
+  for (ContentNode* child : EntriesOf(object, "children")) {
+    const std::string rest = PathDownTo(below, *child);
+    if (child == &below || !rest.empty()) return "/" + child->key + rest;
+  }
+  return "";
+}
 
 void SetSingleField(ContentNode& object, ContentNode entry) {
   const std::size_t dot = entry.key.rfind('.');

@@ -9,6 +9,8 @@ namespace {
 
 using Form = ContentNode::Form;
 
+constexpr std::string_view ExpandedKeys[] = {"template", "rect", "components", "within", "set"};
+
 std::vector<ContentNode>& Section(ContentNode& object, const std::string& key, Form form) {
   if (!object.Find(key)) object.children.push_back({.form = form, .key = key, .origin = object.origin});
   return object.Find(key)->children;
@@ -116,10 +118,11 @@ void TreeExpander::LayOver(ContentNode& object, ContentNode& written, const Plac
   for (ContentNode& entry : written.children) {
     if (entry.key == "children") {
       LayChildrenOver(object, entry, place);
-    } else if (entry.key != "template" && entry.key != "rect" && entry.key != "components" && entry.key != "set") {
+    } else if (std::ranges::count(ExpandedKeys, entry.key) == 0) {
       object.Put(entry);
     }
   }
+  if (ContentNode* parts = written.Find("within")) LayDescendantsOver(object, *parts, place);
   if (ContentNode* fields = written.Find("set")) SetFields(object, *fields, place);
 }
 
@@ -182,6 +185,21 @@ void TreeExpander::LayChildrenOver(ContentNode& object, ContentNode& written, co
       sources.mistakes.Add(*entry.origin, within.Text(),
                            "The template has no such child to remove; an empty object is written {}." +
                                DidYouMean(entry.key, inherited));
+    }
+  }
+}
+
+void TreeExpander::LayDescendantsOver(ContentNode& object, ContentNode& written, const Place& place) {
+  if (!Expect(written, Form::Map, place, "a map from the names of objects below to what is laid over them")) return;
+  for (const ContentNode& entry : written.children) {
+    try {
+      for (ContentNode* target : ObjectsAt(object, entry.key)) {
+        ContentNode overlay = entry;
+        overlay.key = target->key;
+        LayOver(*target, overlay, {place.asset, place.path + PathDownTo(*target, object)});
+      }
+    } catch (const ContentError& error) {
+      sources.mistakes.Add(*entry.origin, place.Text() + ": within", error.what());
     }
   }
 }

@@ -29,6 +29,8 @@ class TreeExpander {
   ContentNode CopyOfTemplate(const ContentNode& name, const Place& place);
   void LayComponentsOver(ContentNode& object, ContentNode& written, const Place& place);
   void LayChildrenOver(ContentNode& object, ContentNode& written, const Place& place);
+  /// Lays each entry of a "within" over the objects that its key means, however deep they are.
+  void LayDescendantsOver(ContentNode& object, ContentNode& written, const Place& place);
   /// Writes the single fields of a "set", once the object has all its components and children.
   void SetFields(ContentNode& object, ContentNode& written, const Place& place);
   bool Expect(const ContentNode& node, ContentNode::Form form, const Place& place, const std::string& what);

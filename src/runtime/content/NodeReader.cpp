@@ -129,6 +129,7 @@ bool NodeReader::ReadPath(std::string_view what) {
 template <class T>
 T* NodeReader::NextMatch(const std::vector<T*>& all) {
   if (!matches) throw ContentError("Expected one name. A pattern such as \"{}\" can stand only in a list.", node.text);
+  if (all.empty()) return nullptr;
   matches->count = all.size();
   return all.at(matches->taken);
 }

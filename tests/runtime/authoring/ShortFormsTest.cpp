@@ -73,6 +73,20 @@ Derived:
   EXPECT_FALSE(title.Parent()->IsActive());
 }
 
+TEST_F(ShortForms, AWithinBuildsOnObjectsHoweverDeepTheyAre) {
+  Author(R"(
+Wired: { components: [Gadget: { objects: [/Plug] }], children: { Plug: } }
+Base: { children: { Body: { children: { Arm$i: { repeat: 2 } } } } }
+Derived:
+  template: Base
+  within: { Arm*: { components: [Lamp] }, Arm1: { children: { Wire: { template: Wired } } } }
+  set: { Arm0.watts: 5 }
+)");
+  Object& derived = Place("Derived");
+  EXPECT_THAT(Lamps(derived), ElementsAre("Arm0 5  0,0", "Arm1 40  0,0"));
+  EXPECT_THAT(Paths(derived.FindInChildren<Gadget>()->objects), ElementsAre("Derived/Body/Arm1/Wire/Plug"));
+}
+
 TEST_F(ShortForms, ARepeatCountsStepsAndNests) {
   Author(R"(
 Bulb_$c: { repeat: [Red, Blue], components: [Lamp: { text: $c }] }
