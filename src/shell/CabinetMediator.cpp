@@ -1,6 +1,7 @@
 #include "shell/CabinetMediator.h"
 
 #include "cabinet/GameLayer.h"
+#include "devtools/cheats/Cheats.h"
 #include "host/content/CasinoAssetBundles.h"
 #include "host/network/link/NetworkManager.h"
 #include "host/network/messages/GameRequests.h"
@@ -39,6 +40,13 @@ void SetDashFonts(ICabinetManager& cabinet) {
   }
 }
 
+ServerRequest RequestForSpin(const DashConfiguration& dash, const std::vector<INetworkData>& additional) {
+  const std::string& game = CasinoModel::GetApplicationState().CurrentGameId;
+  const BetInformation bet{dash.WagerPerLine, dash.PaylineCount, dash.IsMaxBet, dash.BetIndex};
+  if (const auto cheat = Cheats::Instance().Take()) return CheatSpinRequest(game, bet, *cheat, additional);
+  return SpinRequest(game, bet, dash.AutoPlayEnabled, additional);
+}
+
 bool IsBonusPending() { return CasinoModel::GetApplicationState().IsBonusPending(); }
 
 }  // namespace
@@ -53,6 +61,7 @@ CabinetMediator::CabinetMediator(ICasinoController& lobby) : lobby(lobby) {
   cabinet.WinRollupStartedEvent += {this, &CabinetMediator::CabinetWinRollupStartedHandler};
   cabinet.WinRollupCompleteEvent += {this, &CabinetMediator::CabinetWinRollupCompleteHandler};
   SetDashFonts(cabinet);
+  NetworkManager::SelectProxy(ServerProxy::RGS).ServerMessageEvent += {&Cheats::Instance(), &Cheats::UpdateData};
 }
 
 void CabinetMediator::CabinetStartSpinHandler() {
@@ -64,9 +73,7 @@ void CabinetMediator::CabinetStartSpinHandler() {
   IGameLayer& game = GameLayer::Instance();
   game.PerformPlay();
   lobby->SpinSequenceStarted(bet.TotalWager, bet.FreePlay);
-  server.CallServer(SpinRequest(CasinoModel::GetApplicationState().CurrentGameId,
-                                {bet.WagerPerLine, bet.PaylineCount, bet.IsMaxBet, bet.BetIndex}, bet.AutoPlayEnabled,
-                                game.AdditionalSpinRequestData()));
+  server.CallServer(RequestForSpin(bet, game.AdditionalSpinRequestData()));
 }
 
 void CabinetMediator::CabinetWinRollupStartedHandler(float duration) {

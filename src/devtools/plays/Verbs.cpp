@@ -1,5 +1,6 @@
 #include <map>
 
+#include "devtools/cheats/Cheats.h"
 #include "devtools/plays/Actor.h"
 #include "devtools/plays/Hand.h"
 #include "devtools/plays/Sight.h"
@@ -36,6 +37,11 @@ void Push(Actor& actor, const std::string& sample, const std::string& patch) {
   actor.Server().PushToPlayers(sample, patch);
 }
 
+void Cheat(Actor&, const Arguments& a) {
+  if (Cheats::Instance().Choose(a[0])) return;
+  throw PlayError("Expected one of the open game's cheats: {}.", fmt::join(Cheats::Instance().Names(), ", "));
+}
+
 using A = const Arguments&;
 
 /// A new verb is one more row, and one more in docs/plays.md. The first row that fits a line counts.
@@ -66,6 +72,7 @@ constexpr Verb Table[] = {
        actor.theatre.Resize({a.Number(0), a.Number(1)});
      }},
 
+    {"cheat NAME", Cheat},
     {"drop link", DropLink},
     {"restore link", RestoreLink},
     {"move clock NUMBER UNIT", MoveClock},

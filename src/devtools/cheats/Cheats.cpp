@@ -1,0 +1,20 @@
+#include "devtools/cheats/Cheats.h"
+
+#include "host/network/messages/ServerCommands.h"
+
+namespace Pelzo {
+
+void Cheats::UpdateData(const INetworkData& message) {
+  if (message.Command() != ServerCommands::GetMachineInfo) return;
+  names.clear();
+  chosen.reset();
+  for (const INetworkData& cheat : message.At("data.machineInfo.CheatCodes")) names.push_back(cheat.Text("displayString"));
+}
+
+bool Cheats::Choose(std::string_view name) {
+  const auto found = std::ranges::find(names, name);
+  if (found != names.end()) chosen = found - names.begin();
+  return found != names.end();
+}
+
+}  // namespace Pelzo

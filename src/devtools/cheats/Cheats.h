@@ -1,0 +1,25 @@
+#pragma once
+
+#include "host/network/messages/INetworkData.h"
+#include "runtime/core/Singleton.h"
+
+namespace Pelzo {
+
+/// The outcomes that the server offers to developers for the open game, and the one that the next spin will ask for.
+class Cheats : public Tracked, public Singleton<Cheats> {
+ public:
+  /// With every message of the game server.
+  void UpdateData(const INetworkData& message);
+
+  const std::vector<std::string>& Names() const { return names; }
+  /// Says whether the server lists it.
+  bool Choose(std::string_view name);
+  /// The code of the chosen one, once.
+  std::optional<int> Take() { return std::exchange(chosen, std::nullopt); }
+
+ private:
+  std::vector<std::string> names;
+  std::optional<int> chosen;
+};
+
+}  // namespace Pelzo
