@@ -24,6 +24,7 @@ void WinCycleController::Describe(Description<WinCycleController>& d) {
       .Field("overrideWinDisplayTime", &Self::overrideWinDisplayTime)
       .Field("delayBetweenWins", &Self::delayBetweenWins)
       .Field("allPaylinesDisplayTime", &Self::allPaylinesDisplayTime)
+      .Field("animateWithAllPaylines", &Self::animateWithAllPaylines)
       .Field("bonusWinNames", &Self::bonusWinNames)
       .Field("bonusInitiationCycleCondition", &Self::playBonusInitiationConditional)
       .Field("overrideBonusWinDisplayTime", &Self::overrideBonusWinDisplayTime)
@@ -130,7 +131,9 @@ Routine WinCycleController::CycleWins() {
   }
   if (allPaylinesDisplayTime > 0) {
     ShowAllWinningPaylines();
+    if (animateWithAllPaylines) StartAllAnimations(true);
     co_await Seconds(allPaylinesDisplayTime);
+    if (animateWithAllPaylines) StartAllAnimations(false);
   }
   paylineContainer->HideAllPaylines(true);
   if (BonusInitiated()) {

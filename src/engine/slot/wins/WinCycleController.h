@@ -94,6 +94,8 @@ class WinCycleController : public FlowStep, public IWinCycleController {
   /// Tells that a bonus follows, unless there is a condition for that. A scene beside the main one needs none.
   Ref<TransitionController> transitionController;
   ConditionObject playBonusInitiationConditional;
+  /// The winning symbols move already while all lines show together.
+  bool animateWithAllPaylines = false;
   /// How often each win is shown again before the next.
   int winToggleCount = 0;
   float winDisplayTime = 0.5f;

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/slot/reels/symbols/SymbolList.h"
+
+namespace Pelzo::Games {
+
+/// Shows one of the reels' symbols within its rectangle, so that the rules need no pictures of their own.
+class SymbolPortrait : public Component {
+ public:
+  static void Describe(Description<SymbolPortrait>& d);
+  void Show(std::string_view name);
+
+ protected:
+  void WakeStep() override { Show(symbolName); }
+
+ private:
+  std::string symbolName;
+  Ref<SymbolList> symbolList;
+};
+
+}  // namespace Pelzo::Games
