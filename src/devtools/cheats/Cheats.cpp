@@ -8,7 +8,8 @@ void Cheats::UpdateData(const INetworkData& message) {
   if (message.Command() != ServerCommands::GetMachineInfo) return;
   names.clear();
   chosen.reset();
-  for (const INetworkData& cheat : message.At("data.machineInfo.CheatCodes")) names.push_back(cheat.Text("displayString"));
+  for (const INetworkData& cheat : message.At("data.machineInfo.CheatCodes"))
+    names.push_back(cheat.Text("displayString"));
 }
 
 bool Cheats::Choose(std::string_view name) {

@@ -180,8 +180,10 @@ std::vector<Component*> LookUpComponents(Object* from, std::string_view pattern,
     found.push_back(&OnlyFitting(*object, pattern, wanted));
   }
   // A template may list all the children of an object that it leaves to others to fill.
-  const bool mayBeEmpty = found.empty() && pattern.ends_with("/*") && LookUpObject(from, pattern.substr(0, pattern.size() - 2)).Children().empty();
-  if (found.empty() && !mayBeEmpty) throw ContentError("No object with a {} fits \"{}\".", TypeName(wanted.type), pattern);
+  const bool mayBeEmpty = found.empty() && pattern.ends_with("/*") &&
+                          LookUpObject(from, pattern.substr(0, pattern.size() - 2)).Children().empty();
+  if (found.empty() && !mayBeEmpty)
+    throw ContentError("No object with a {} fits \"{}\".", TypeName(wanted.type), pattern);
   return found;
 }
 
