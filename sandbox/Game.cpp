@@ -3,6 +3,8 @@
 #include "sandbox/Reception.h"
 #include "sandbox/accounts/Accounts.h"
 #include "sandbox/carousel/Carousel.h"
+#include "sandbox/accounts/EmailAccounts.h"
+#include "sandbox/accounts/Terms.h"
 #include "sandbox/levels/Levels.h"
 #include "sandbox/machines/Machines.h"
 #include "sandbox/promotions/Calendar.h"
@@ -32,6 +34,7 @@ struct Attractions {
   // It stands first, so that a promotion runs before the others hear of the login that starts it.
   Calendar calendar{house};
   Deal deal{house, store};
+  Terms terms{house};
   Levels levels{house, catalogue};
   Carousel carousel{house, catalogue};
 };
@@ -42,9 +45,11 @@ struct Attractions {
 struct Game::Features {
   House house;
   const WebHost& web;
+  const Mailbox mailbox;
 
   Reception reception{house, web};
   Accounts accounts{house};
+  EmailAccounts emailAccounts{house, web, mailbox};
   Store store{house};
   Social social{house};
   const Catalogue catalogue{house.rules};
@@ -56,7 +61,7 @@ struct Game::Features {
 };
 
 Game::Game(const std::filesystem::path& databaseFile, const WebHost& web, Clock clock, const std::string& scenario)
-    : features(new Features{{databaseFile, std::move(clock), Scenario(scenario)}, web}) {}
+    : features(new Features{{databaseFile, std::move(clock), Scenario(scenario)}, web, Mailbox(databaseFile.parent_path())}) {}
 
 Game::~Game() = default;
 
@@ -87,6 +92,10 @@ Game::Messages Game::Push(const Json& push, const Seat& seat) {
   Call call{.player = seat.player};
   features->director.Push(call, push);
   return call.pushes;
+}
+
+bool Game::VerifyEmail(const std::string& token) {
+  return features->house.database.Atomically([&] { return features->emailAccounts.Verify(token); });
 }
 
 Json Game::Refusal(const Json& request, std::string_view reason) {

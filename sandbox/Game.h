@@ -33,6 +33,8 @@ class Game {
   Messages Tick(const Seat& seat);
   /// A push that is written like one of a scenario's, made ready for a seat.
   Messages Push(const Json& push, const Seat& seat);
+  /// For the link of a verification mail. Says whether it is good.
+  bool VerifyEmail(const std::string& token);
   static Json Refusal(const Json& request, std::string_view reason);
 
  private:

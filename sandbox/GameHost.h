@@ -18,6 +18,7 @@ class GameHost {
   void RunWhatIsDue();
   /// `push` is written like one of a scenario's.
   void PushToPlayers(const Json& push);
+  bool VerifyEmail(const std::string& token) { return game.VerifyEmail(token); }
 
  private:
   struct Client {

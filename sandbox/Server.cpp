@@ -5,6 +5,7 @@
 #include <nlohmann/json.hpp>
 
 #include "sandbox/Whereabouts.h"
+#include "sandbox/accounts/Mailbox.h"
 
 namespace Pelzo::Sandbox {
 namespace {
@@ -22,6 +23,7 @@ Server::Server(Options givenOptions)
       transport(certificate, options.gamePort, options.httpPort, TransportHandlers()),
       web(script, received, transport.HttpPort(), options.stateFolder / "notices.log") {
   SetContentFolder(options.contentFolder);
+  web.verifyEmail = [this](const std::string& token) { return games->VerifyEmail(token); };
   Restart();
   Whereabouts{GameAddress(), HttpUrl(), CertificateFile()}.WriteTo(options.stateFolder);
 }
@@ -32,6 +34,8 @@ void Server::Poll(std::chrono::milliseconds patience) {
 }
 
 std::string Server::GameAddress() const { return fmt::format("127.0.0.1:{}", transport.GamePort()); }
+
+std::string Server::NewestMail() const { return Mailbox(options.stateFolder).Newest(); }
 
 void Server::Push(const std::string& text) {
   for (const auto& link : games->OpenLinks()) link->Send(text);

@@ -40,6 +40,9 @@ class Server {
   const std::filesystem::path& CertificateFile() const { return certificate.file; }
   void SetContentFolder(std::filesystem::path folder) { web.contentFolder = std::move(folder); }
 
+  /// The text of the last mail to any player; empty when there is none.
+  std::string NewestMail() const;
+
   /// Sends a sample, or without one only the patch, as a scenario would: an event gets new ids and the player's record.
   void PushToPlayers(const std::string& sample, std::string_view patch);
 

@@ -37,7 +37,9 @@ void WebHost::Handle(const HttpRequest& request, Transport::Respond respond) {
   const std::string name = path.substr(folder.size());
 
   HttpResponse response{.status = NotFound};
-  if (request.method == "GET") {
+  if (request.method == "GET" && folder == VerifyFolder) {
+    response = Verify(name);
+  } else if (request.method == "GET") {
     received.gets.push_back(name);
     response = Serve(folder, name);
   } else if (request.method == "POST" && folder.starts_with("/api/v3/projects/") && name == "notices") {
@@ -64,6 +66,11 @@ HttpResponse WebHost::Serve(const std::string& folder, const std::string& name) 
   auto bytes = ReadFile((isPicture ? PicturesFolder() : contentFolder) / name);
   if (!bytes) return {.status = NotFound};
   return {.contentType = isPicture ? "image/png" : "application/octet-stream", .body = std::move(*bytes)};
+}
+
+HttpResponse WebHost::Verify(const std::string& token) const {
+  if (!verifyEmail(token)) return {NotFound, "text/plain", "This link is not good any more. Ask for a new mail."};
+  return {.contentType = "text/plain", .body = "Your address is verified. You can go back to the game."};
 }
 
 HttpResponse WebHost::TakeNotice(const std::string& body) const {

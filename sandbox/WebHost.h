@@ -4,12 +4,17 @@
 
 namespace Pelzo::Sandbox {
 
-/// The HTTP side: bundles under /content/, profile pictures under /pictures/, and the door for error notices.
+/// The HTTP side: bundles under /content/, profile pictures under /pictures/, the links of verification mails,
+/// and the door for error notices.
 class WebHost {
  public:
+  static constexpr std::string_view VerifyFolder = "/verify/";
+
   WebHost(Script& script, Received& received, int port, std::filesystem::path noticesFile);
 
   std::filesystem::path contentFolder;
+  /// Takes the token of a mail's link, and says whether it is good.
+  std::function<bool(const std::string&)> verifyEmail;
 
   std::string Url() const;
   /// The hash by which the client knows a file of the content folder; empty when there is no such file.
@@ -21,6 +26,7 @@ class WebHost {
 
  private:
   HttpResponse Serve(const std::string& folder, const std::string& name) const;
+  HttpResponse Verify(const std::string& token) const;
   HttpResponse TakeNotice(const std::string& body) const;
 
   Script& script;

@@ -12,9 +12,7 @@ Accounts::Accounts(House& house) : house(house) {
       {"account/login/email", {.play = {this, &Accounts::EmailLogin}, .sample = login, .needsSession = false}},
       {"account/login/auto", {.play = {this, &Accounts::LogIn}, .sample = login}},
       {"account/authenticate", {.play = {this, &Accounts::Authenticate}}},
-      {"account/add/email", {.play = {this, &Accounts::AddEmail}}},
       {"account/settings/update", {.play = {this, &Accounts::UpdateSettings}}},
-      {"account/accept/gdrp", {}},
       {"account/push/token", {.hasReply = false}},
       {"account/push/enabled", {.hasReply = false}},
       {"account/rate/us", {.hasReply = false}},
@@ -42,15 +40,17 @@ void Accounts::FacebookLogin(Call& call) {
   } else if (guest && !credentials.Has(*guest, Credential::Facebook)) {
     call.player = *guest;
     credentials.Attach(*guest, Credential::Facebook, token);
+    call.data["wasMerged"] = true;
   } else {
     CreatePlayer(call, Credential::Facebook, token);
   }
+  house.players.Amend(call.player, {{"alreadyMerged", true}});
   LogIn(call);
 }
 
 void Accounts::EmailLogin(Call& call) {
-  call.player =
-      Required(credentials.FindByEmail(call.Text("email"), call.Text("password")), "The address or password is wrong.");
+  call.player = credentials.OwnerOf(call.Text("email")).value_or(Nobody);
+  if (!credentials.TakePassword(call.player, call.Text("password"))) throw Refused("The address or password is wrong.");
   LogIn(call);
 }
 
@@ -68,12 +68,6 @@ void Accounts::Authenticate(Call& call) {
   house.Authenticated(call);
   call.data["player"] = house.players.CurrentRecord(call.player);
   house.events.PushStored(call);
-}
-
-void Accounts::AddEmail(Call& call) {
-  if (!credentials.AttachEmail(call.player, call.Text("email"), call.Text("password"))) {
-    throw Refused("The address is taken.");
-  }
 }
 
 void Accounts::UpdateSettings(Call& call) {

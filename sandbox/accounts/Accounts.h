@@ -19,7 +19,6 @@ class Accounts {
   void EmailLogin(Call& call);
   void LogIn(Call& call);
   void Authenticate(Call& call);
-  void AddEmail(Call& call);
   void UpdateSettings(Call& call);
   void Acknowledge(Call& call);
 

@@ -32,16 +32,43 @@ void Credentials::Attach(PlayerId player, Credential kind, const std::string& se
   database.Run("INSERT INTO credentials VALUES (?, ?, ?)", {Number(kind), Digest(secret), player});
 }
 
-std::optional<PlayerId> Credentials::FindByEmail(const std::string& address, const std::string& password) {
-  const auto rows = database.Run("SELECT salt, digest, player FROM emails WHERE address = ?", {address});
-  if (rows.empty() || PasswordDigest(password, rows[0][0]) != rows[0][1]) return std::nullopt;
-  return std::stoll(rows[0][2]);
+void Credentials::Revoke(PlayerId player, Credential kind) {
+  database.Run("DELETE FROM credentials WHERE kind = ? AND player = ?", {Number(kind), player});
 }
 
-bool Credentials::AttachEmail(PlayerId player, const std::string& address, const std::string& password) {
+std::optional<PlayerId> Credentials::OwnerOf(const std::string& address) {
+  const auto rows = database.Run("SELECT player FROM emails WHERE address = ?", {address});
+  if (rows.empty()) return std::nullopt;
+  return std::stoll(rows[0][0]);
+}
+
+std::optional<std::string> Credentials::AddressOf(PlayerId player) {
+  const auto rows = database.Run("SELECT address FROM emails WHERE player = ?", {player});
+  if (rows.empty()) return std::nullopt;
+  return rows[0][0];
+}
+
+void Credentials::SetEmail(PlayerId player, const std::string& address, const std::string& password) {
   const std::string salt = RandomText();
-  const std::vector<Database::Value> values = {address, salt, PasswordDigest(password, salt), player};
-  return !database.Run("INSERT OR IGNORE INTO emails VALUES (?, ?, ?, ?) RETURNING 1", values).empty();
+  Revoke(player, Credential::OfferedPassword);
+  database.Run("DELETE FROM emails WHERE player = ?", {player});
+  database.Run("INSERT INTO emails VALUES (?, ?, ?, ?)", {address, salt, PasswordDigest(password, salt), player});
+}
+
+void Credentials::OfferPassword(PlayerId player, const std::string& password) {
+  const std::string salt = database.Run("SELECT salt FROM emails WHERE player = ?", {player}).at(0)[0];
+  Revoke(player, Credential::OfferedPassword);
+  Attach(player, Credential::OfferedPassword, PasswordDigest(password, salt));
+}
+
+bool Credentials::TakePassword(PlayerId player, const std::string& password) {
+  const auto rows = database.Run("SELECT salt, digest FROM emails WHERE player = ?", {player});
+  if (rows.empty()) return false;
+  const std::string digest = PasswordDigest(password, rows[0][0]);
+  if (Find(Credential::OfferedPassword, digest) != player) return digest == rows[0][1];
+  Revoke(player, Credential::OfferedPassword);
+  database.Run("UPDATE emails SET digest = ? WHERE player = ?", {digest, player});
+  return true;
 }
 
 }  // namespace Pelzo::Sandbox

@@ -11,14 +11,14 @@ using testing::ElementsAre;
 
 TEST_F(SandboxGame, KeepsASessionAndUnacknowledgedEventsAcrossARestart) {
   const auto first = LogIn();
-  ASSERT_THAT(Commands(first), ElementsAre("account/login/guest", "StoreInventoryUpdate", "WelcomeBonusPromo", "GDRP",
+  ASSERT_THAT(Commands(first), ElementsAre("account/login/guest", "StoreInventoryUpdate", "WelcomeBonusPromo",
                                            "TriggerDailyBonus"));
   EXPECT_EQ(At(first[0], "data.isNewPlayer"), true);
   Ask("event/acknowledge", {{"passThrough", first[2]["passThrough"]}});
 
   Reopen();
   const auto second = Ask("account/login/auto");
-  ASSERT_THAT(Commands(second), ElementsAre("account/login/auto", "StoreInventoryUpdate", "GDRP", "TriggerDailyBonus"));
+  ASSERT_THAT(Commands(second), ElementsAre("account/login/auto", "StoreInventoryUpdate", "TriggerDailyBonus"));
   EXPECT_EQ(At(second[0], "data.isNewPlayer"), false);
   EXPECT_EQ(At(second[0], "data.player"), At(first[0], "data.player"));
   EXPECT_EQ(second[2]["requestId"], first[3]["requestId"]);

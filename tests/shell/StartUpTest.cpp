@@ -31,7 +31,7 @@ TEST_F(Starting, AGuestGetsToALobbyThatHearsEveryMessageInOrder) {
   EXPECT_THAT(calls,
               ElementsAre("InitCabinet", "Init", "SuppressQueue", "JackpotConfig 7", "StartLobbyMusic", "AllowQueue"));
   EXPECT_THAT(lobby->heard, ElementsAre("GameLoading", "PreloadAssets", "SplashScreenEvent", "application/assetMap",
-                                        "account/login/guest", "StoreInventoryUpdate", "WelcomeBonusPromo", "GDRP",
+                                        "account/login/guest", "StoreInventoryUpdate", "WelcomeBonusPromo",
                                         "TriggerDailyBonus", "MaxBetStopUpdate", "Last"));
   EXPECT_TRUE(TookError("The lobby broke."));
   EXPECT_THAT(cabinet->fonts[DashTextField::MaxBetTooltipCoinAmount],
