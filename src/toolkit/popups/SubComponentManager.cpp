@@ -46,6 +46,14 @@ void SubComponentManager::ChainSubComponents(IVisualComponent& queuedComponent, 
   MoveOnIfHidden();
 }
 
+void SubComponentManager::SwapSubComponent(IVisualComponent& next) {
+  StopRelaying();
+  std::exchange(CurrentSubComponent, next)->Hide();
+  RelayOnce(next.ComponentShowingEvent, showingRelay, &SubComponentManager::SubComponentShowingHandler);
+  RelayHide(next);
+  next.Show();
+}
+
 void SubComponentManager::StopRelaying() {
   for (Subscriptions* each : {&showingRelay, &shownRelay, &hidingRelay, &presenting}) each->Clear();
   watched.reset();

@@ -30,6 +30,8 @@ class SubComponentManager : public Component, public virtual IVisualComponent {
 
   /// Hides the current sub-component and then shows another in its place. The host raises nothing until that one hides.
   virtual void ChainSubComponents(IVisualComponent& queuedComponent, bool autoHide);
+  /// The same for panels that hide at once. The host tells of the other's showing, but not that it is shown.
+  void SwapSubComponent(IVisualComponent& next);
   /// Stops listening to the sub-component, so that it can be hidden or destroyed without the host reporting it.
   void StopRelaying();
 

@@ -51,6 +51,8 @@ void LobbyActions::SpinToWinTimeExpiredHandler() {
 void LobbyActions::QueueInPlaceOf(LobbyView view, std::shared_ptr<IEventData> event) {
   lobby.Queue.Add(std::move(event));
   lobby.Views.Hide(view);
+  // A view that was not up sets nothing going.
+  lobby.Queue.ExecuteEventQueue();
 }
 
 void LobbyActions::QueueGifting(GiftingTab tab) {
