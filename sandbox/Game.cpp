@@ -2,9 +2,9 @@
 
 #include "sandbox/Reception.h"
 #include "sandbox/accounts/Accounts.h"
-#include "sandbox/carousel/Carousel.h"
 #include "sandbox/accounts/EmailAccounts.h"
 #include "sandbox/accounts/Terms.h"
+#include "sandbox/carousel/Carousel.h"
 #include "sandbox/levels/Levels.h"
 #include "sandbox/machines/Machines.h"
 #include "sandbox/promotions/Calendar.h"
@@ -61,7 +61,8 @@ struct Game::Features {
 };
 
 Game::Game(const std::filesystem::path& databaseFile, const WebHost& web, Clock clock, const std::string& scenario)
-    : features(new Features{{databaseFile, std::move(clock), Scenario(scenario)}, web, Mailbox(databaseFile.parent_path())}) {}
+    : features(new Features{
+          {databaseFile, std::move(clock), Scenario(scenario)}, web, Mailbox(databaseFile.parent_path())}) {}
 
 Game::~Game() = default;
 

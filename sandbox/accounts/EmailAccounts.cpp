@@ -44,7 +44,8 @@ EmailAccounts::EmailAccounts(House& house, const WebHost& web, Mailbox mailbox)
 
 bool EmailAccounts::Verify(const std::string& token) {
   const auto player = credentials.Find(Credential::VerificationLink, token);
-  if (player && !IsVerified(*player)) house.memory.Keep(*player, VerificationTopic, {{"verified", true}, {"owed", true}});
+  if (player && !IsVerified(*player))
+    house.memory.Keep(*player, VerificationTopic, {{"verified", true}, {"owed", true}});
   return player.has_value();
 }
 
@@ -84,8 +85,9 @@ void EmailAccounts::MailVerification(Call& call) {
   const std::string address = Required(credentials.AddressOf(call.player), "The account has no address.");
   const std::string token = RandomText();
   credentials.Attach(call.player, Credential::VerificationLink, token);
-  mailbox.Send(address, "Verify your address",
-               fmt::format("Open this link to verify your address.\n\n{}{}{}", web.Url(), WebHost::VerifyFolder, token));
+  mailbox.Send(
+      address, "Verify your address",
+      fmt::format("Open this link to verify your address.\n\n{}{}{}", web.Url(), WebHost::VerifyFolder, token));
 }
 
 void EmailAccounts::TellWhetherVerified(Call& call) { call.data["emailVerified"] = IsVerified(call.player); }
@@ -96,7 +98,8 @@ void EmailAccounts::RewardVerification(Call& call) {
   house.memory.Keep(call.player, VerificationTopic, {{"verified", true}});
   const std::int64_t coins = house.rules.at("emailVerificationCoins");
   house.players.AddCoins(call.player, coins);
-  house.events.StoreAndPush(call, {{"command", "EmailVerified"}, {"data", {{"type", "Verified"}, {"coinReward", coins}}}});
+  house.events.StoreAndPush(call,
+                            {{"command", "EmailVerified"}, {"data", {{"type", "Verified"}, {"coinReward", coins}}}});
 }
 
 bool EmailAccounts::IsFreeFor(PlayerId player, const std::string& address) {

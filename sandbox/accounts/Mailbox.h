@@ -5,7 +5,8 @@
 
 namespace Pelzo::Sandbox {
 
-/// No mail leaves the machine. Each is a numbered file in the state folder, whose path is printed for the person who plays.
+/// No mail leaves the machine. Each is a numbered file in the state folder, whose path is printed for the person who
+/// plays.
 class Mailbox {
  public:
   explicit Mailbox(const std::filesystem::path& stateFolder) : folder(stateFolder / "mail") {}

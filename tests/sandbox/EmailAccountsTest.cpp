@@ -12,7 +12,9 @@ class EmailAccount : public SandboxGame {
     Ask("account/add/email", {{"email", "a@pelzo.example"}, {"password", "first-secret"}});
   }
 
-  bool Succeeds(const std::string& command, Json params) { return ReplyIn(Ask("account/" + command, params))["success"]; }
+  bool Succeeds(const std::string& command, Json params) {
+    return ReplyIn(Ask("account/" + command, params))["success"];
+  }
   bool LogsIn(const char* email, const std::string& password) {
     return Succeeds("login/email", {{"email", email}, {"password", password}});
   }

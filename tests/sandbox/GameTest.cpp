@@ -11,8 +11,8 @@ using testing::ElementsAre;
 
 TEST_F(SandboxGame, KeepsASessionAndUnacknowledgedEventsAcrossARestart) {
   const auto first = LogIn();
-  ASSERT_THAT(Commands(first), ElementsAre("account/login/guest", "StoreInventoryUpdate", "WelcomeBonusPromo",
-                                           "TriggerDailyBonus"));
+  ASSERT_THAT(Commands(first),
+              ElementsAre("account/login/guest", "StoreInventoryUpdate", "WelcomeBonusPromo", "TriggerDailyBonus"));
   EXPECT_EQ(At(first[0], "data.isNewPlayer"), true);
   Ask("event/acknowledge", {{"passThrough", first[2]["passThrough"]}});
 

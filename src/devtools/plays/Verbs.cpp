@@ -1,10 +1,12 @@
 #include <map>
 
+#include "casino/lobby/CasinoController.h"
 #include "devtools/cheats/Cheats.h"
 #include "devtools/plays/Actor.h"
 #include "devtools/plays/Hand.h"
 #include "devtools/plays/Sight.h"
 #include "devtools/plays/Verb.h"
+#include "runtime/net/HttpClient.h"
 
 namespace Pelzo::Plays {
 namespace {
@@ -42,6 +44,27 @@ void Cheat(Actor&, const Arguments& a) {
   throw PlayError("Expected one of the open game's cheats: {}.", fmt::join(Cheats::Instance().Names(), ", "));
 }
 
+void OpenAccountScreen(Actor&, const Arguments& a) {
+  using enum Casino::AccountScreen;
+  const std::map<std::string, Casino::AccountScreen> screens = {{"AddEmail", AddEmail},
+                                                                {"SwitchAccounts", SwitchAccounts},
+                                                                {"UpdateEmail", UpdateEmail},
+                                                                {"UpdatePassword", UpdatePassword},
+                                                                {"VerifyEmail", VerifyEmail}};
+  if (!screens.contains(a[0])) throw PlayError("Expected one of the screens that the settings lead to.");
+  Casino::Lobby& lobby = App().GetWorld().Root().FindAllInChildren<Casino::CasinoController>().at(0)->Parts();
+  lobby.Logins.OpenAccountScreen(screens.at(a[0]));
+}
+
+void FollowMailedLink(Actor& actor, const Arguments&) {
+  const std::string mail = actor.Server().NewestMail();
+  const std::size_t start = mail.find("http");
+  if (start == mail.npos) throw PlayError("The newest mail holds no link.");
+  const auto visit = HttpClient::Instance().Start({.url = mail.substr(start, mail.find('\n', start) - start)});
+  actor.Await([&] { return visit->IsDone() ? Obstacle() : "The link is not answered."; });
+  if (visit->Status() != 200) throw PlayError("The link is not good.");
+}
+
 using A = const Arguments&;
 
 /// A new verb is one more row, and one more in docs/plays.md. The first row that fits a line counts.
@@ -75,6 +98,8 @@ constexpr Verb Table[] = {
     {"cheat NAME", Cheat},
     {"drop link", DropLink},
     {"restore link", RestoreLink},
+    {"open account NAME", OpenAccountScreen},
+    {"follow mailed link", FollowMailedLink},
     {"move clock NUMBER UNIT", MoveClock},
     {"push SAMPLE", [](Actor& actor, A a) { Push(actor, a[0], "{}"); }},
     {"push SAMPLE JSON", [](Actor& actor, A a) { Push(actor, a[0], a[1]); }},

@@ -43,7 +43,9 @@ class AccountScreens : public LobbyStage {
   }
 
   Object& OnSheet(const std::string& path) const { return Part("Popups/AccountManagement/Sheet/" + path); }
-  InputField& Field(const std::string& row) const { return *OnSheet(Screen() + "/" + row + "/Field").Find<InputField>(); }
+  InputField& Field(const std::string& row) const {
+    return *OnSheet(Screen() + "/" + row + "/Field").Find<InputField>();
+  }
 
   void Press(const std::string& path) {
     Tap(OnSheet(path));

@@ -8,8 +8,8 @@ namespace Pelzo::Casino {
 
 struct AccountFeature : Component, ILobbyFeature {
   void Join(Lobby& lobby) override {
-    auto& screens =
-        lobby.Views.Create<AccountManagementController>(LobbyView::AccountManagement, "casino_mobile/AccountManagement");
+    auto& screens = lobby.Views.Create<AccountManagementController>(LobbyView::AccountManagement,
+                                                                    "casino_mobile/AccountManagement");
     lobby.Views.ServerErrorEvent += {&screens, &AccountManagementController::HandleServerError};
 
     const auto sendOn = [&lobby]<class... Texts>(Event<Texts...>& event, auto makeRequest) {
