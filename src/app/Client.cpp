@@ -1,8 +1,8 @@
 #include "app/Client.h"
 
-#include "app/standins/StandIns.h"
 #include "cabinet/CabinetManager.h"
 #include "host/services/desktop/DesktopServices.h"
+#include "progressives/control/ProgressiveManager.h"
 #include "runtime/content/Bundles.h"
 #include "runtime/content/Scenes.h"
 #include "shell/CasinoManager.h"
@@ -20,7 +20,7 @@ void OpenShippedScene(const std::filesystem::path& folder, const std::string& bu
 void StartClient(const std::filesystem::path& shippedContent) {
   ProvideDesktopServices();
   App().Provide<ICabinetManager, CabinetManager>();
-  App().Provide<IProgressiveManager, StandInProgressives>();
+  App().Provide<IProgressiveManager, ProgressiveManager>();
   // The lobby stands below the host, and finds it by its interface.
   Casino::CasinoManager::Instance();
   OpenShippedScene(shippedContent, "application_lobby", "Lobby");

@@ -44,7 +44,7 @@ class GameLayer : public IGameLayer, public Tracked, public Singleton<GameLayer,
   // For the game. Both registrations are refused unless a load is under way.
 
   /// The listed game that was last asked for, whose name a waking game controller takes as its own.
-  const std::string& LastLoadedGameName() const { return lastLoadedGameName; }
+  const std::string& LastLoadedGameName() const override { return lastLoadedGameName; }
   bool RegisterLoadingGame(IGameController& controller, int sceneCount);
   bool RegisterLoadingScene(ISceneController& scene, const std::string& sceneName);
   /// For a game that cannot finish loading. Its scenes are unloaded, and then the load fails.

@@ -20,6 +20,8 @@ class IGameLayer : public IGameManager {
   virtual bool Loaded() const = 0;
   virtual bool Loading() const = 0;
   virtual bool Unloading() const = 0;
+  /// Known from the start of a load, and so before the game's scenes wake.
+  virtual const std::string& LastLoadedGameName() const = 0;
   /// From 0 to 1.
   virtual float LoadProgress() const = 0;
   /// The bytes to download.

@@ -1,6 +1,7 @@
 #include "tests/shell/HostStage.h"
 
 #include "host/content/CasinoAssetBundles.h"
+#include "progressives/control/ProgressiveManager.h"
 #include "shell/CasinoManager.h"
 #include "tests/cabinet/FakeGame.h"
 #include "tests/support/Gestures.h"
@@ -11,7 +12,7 @@ namespace {
 BundleTexts ServedContent() {
   BundleTexts bundles = FakeGame::Content();
   for (const std::string& name : CasinoAssetBundles::CoreAssetBundleIds()) bundles[name] = "";
-  bundles["casino_carousel"] = bundles["extra"] = "";
+  bundles["casino_carousel"] = bundles["progressives"] = bundles["extra"] = "";
   bundles["casino_shared_fonts"] = R"(
 Lato-Heavy SDF: !Font { file: { font: Lato-Heavy } }
 Prompt-SemiBold SDF: !Font { file: { font: Lato-Heavy } }
@@ -45,7 +46,7 @@ HostStage::HostStage() {
 void HostStage::Launch(bool lobbyFirst) {
   outside.emplace(ProvideDesktopServices());
   cabinet = &App().Provide<ICabinetManager, RecordingCabinet>(calls);
-  App().Provide<IProgressiveManager, RecordingCabinet>(calls);
+  App().Provide<IProgressiveManager, ProgressiveManager>();
   lobby = std::make_unique<RecordingLobby>(calls);
   screen = Place<LoadScreenController>("application_lobby/LoadScreen");
   if (!lobbyFirst) Step();

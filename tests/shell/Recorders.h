@@ -3,7 +3,6 @@
 #include "host/network/messages/INetworkData.h"
 #include "integration/ICasinoController.h"
 #include "integration/IMediaContainer.h"
-#include "integration/IProgressiveManager.h"
 #include "runtime/core/Object.h"
 #include "runtime/core/UiRect.h"
 #include "tests/support/FakeCabinet.h"
@@ -80,15 +79,13 @@ class RecordingLobby : public ICasinoController, public Tracked {
   bool initialized = false;
 };
 
-class RecordingCabinet : public FakeCabinet, public IProgressiveManager {
+class RecordingCabinet : public FakeCabinet {
  public:
   explicit RecordingCabinet(Calls& calls) : allCalls(calls) {}
 
   /// The names of the assets that each field was given.
   std::map<DashTextField, std::vector<std::string>> fonts;
 
-  using FakeCabinet::Init;
-  void Init() override {}
   void SetDashFont(DashTextField field, const IMediaContainer& media) override {
     fonts[field].push_back(media.MediaAsset()->Name());
   }

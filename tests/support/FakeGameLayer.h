@@ -13,6 +13,7 @@ class FakeGameLayer : public IGameLayer {
   bool Unloading() const override { return false; }
   bool HasFinishedLoading() const override { return Loaded(); }
   std::string GameName() const override { return game; }
+  const std::string& LastLoadedGameName() const override { return game; }
   float LoadProgress() const override { return Loaded(); }
   int LoadSize() override { return 0; }
   bool AreAssetsAvailable(const std::string&) const override { return true; }

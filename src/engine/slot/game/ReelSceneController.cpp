@@ -116,6 +116,7 @@ void ReelSceneController::PrepareSpin() {
   if (winCycleController) winCycleController->ClearWins();
   RegisterSymbolAnimationController(false);
   reelController->Reels().ForgetReelStops();
+  reelController->Reels().SpinPreparedEvent();
 }
 
 void ReelSceneController::ProcessSpin(const SpinReply& spin) {

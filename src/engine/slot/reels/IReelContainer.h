@@ -16,6 +16,8 @@ class IReelContainer {
 
   virtual ~IReelContainer() = default;
 
+  /// A play of their scene begins. Its request has not left yet.
+  Event<> SpinPreparedEvent;
   Event<> FirstReelStartedEvent;
   Event<int> ReelStartedEvent;
   Event<> AllReelsStartedEvent;

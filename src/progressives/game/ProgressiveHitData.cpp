@@ -1,0 +1,23 @@
+#include "progressives/game/ProgressiveHitData.h"
+
+#include "integration/ICabinetManager.h"
+#include "progressives/control/ProgressiveManager.h"
+
+namespace Pelzo::Games {
+
+PELZO_REGISTER(ProgressiveHitData);
+
+void ProgressiveHitData::Describe(Description<ProgressiveHitData>& d) {
+  d.Field("clearOnSpinStart", &ProgressiveHitData::clearOnSpinStart)
+      .Field("reelContainer", &ProgressiveHitData::reelContainer);
+}
+
+void ProgressiveHitData::StartStep() {
+  ProgressiveManager::Instance().ProgressiveHit += {this, &ProgressiveHitData::Instance_ProgressiveHit};
+  if (!clearOnSpinStart) return;
+  // A quick server tells of a hit before the reels have started.
+  Event<>& start = reelContainer ? reelContainer->SpinPreparedEvent : Instance<ICabinetManager>().StartSpinEvent;
+  start += {this, &ProgressiveHitData::StartSpinEvent};
+}
+
+}  // namespace Pelzo::Games
