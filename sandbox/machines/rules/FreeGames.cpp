@@ -17,10 +17,11 @@ FreeGames::FreeGames(const Json& entry)
   if (entry.contains("trigger")) trigger.emplace(entry["trigger"]);
 }
 
-void FreeGames::Award(Spin& spin, int games) {
+void FreeGames::Award(Spin& spin, int games, std::int64_t headStart) {
   spin.DeferWins();
+  spin.prize += headStart;
   spin.round.at = Home;
-  RunOf(spin) = {{"awarded", games}, {"used", 0}, {"baseWin", spin.round.deferred}, {"won", 0}};
+  RunOf(spin) = {{"awarded", games}, {"used", 0}, {"baseWin", spin.round.deferred}, {"won", headStart}};
 }
 
 void FreeGames::Arrange(Spin& spin) const {

@@ -15,8 +15,9 @@ class FreeGames : public Rule {
  public:
   explicit FreeGames(const Json& entry);
 
-  /// Starts them from a rule that stands before this one, which then needs no trigger.
-  static void Award(Spin& spin, int games);
+  /// Starts them from a rule that stands before this one, which then needs no trigger. The head start is a
+  /// prize that is paid now and counts towards their total.
+  static void Award(Spin& spin, int games, std::int64_t headStart = 0);
 
   void Arrange(Spin& spin) const override;
   void Play(Spin& spin) const override;

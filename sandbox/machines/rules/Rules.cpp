@@ -1,6 +1,7 @@
 #include "sandbox/machines/rules/CasinoJackpots.h"
 #include "sandbox/machines/rules/FreeGames.h"
 #include "sandbox/machines/rules/LineJackpots.h"
+#include "sandbox/machines/rules/PickBeforeFreeGames.h"
 #include "sandbox/machines/rules/PickGame.h"
 #include "sandbox/machines/rules/Respin.h"
 #include "sandbox/machines/rules/Wheel.h"
@@ -14,8 +15,13 @@ std::unique_ptr<Rule> Make(const Json& entry) {
 }
 
 const std::map<std::string, std::unique_ptr<Rule> (*)(const Json&)> Makers{
-    {"CasinoJackpots", Make<CasinoJackpots>}, {"FreeGames", Make<FreeGames>}, {"LineJackpots", Make<LineJackpots>},
-    {"PickCycles", Make<PickCycles>},         {"Picks", Make<Picks>},         {"Respin", Make<Respin>},
+    {"CasinoJackpots", Make<CasinoJackpots>},
+    {"FreeGames", Make<FreeGames>},
+    {"LineJackpots", Make<LineJackpots>},
+    {"PickCycles", Make<PickCycles>},
+    {"Picks", Make<Picks>},
+    {"PickBeforeFreeGames", Make<PickBeforeFreeGames>},
+    {"Respin", Make<Respin>},
 };
 
 }  // namespace

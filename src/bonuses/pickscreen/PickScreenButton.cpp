@@ -1,0 +1,65 @@
+#include "bonuses/pickscreen/PickScreenButton.h"
+
+#include "runtime/pointer/Collider.h"
+
+namespace Pelzo::Games {
+
+PELZO_REGISTER(PickScreenButton);
+
+void PickScreenButton::Describe(Description<PickScreenButton>& d) {
+  d.Field("pick", &PickScreenButton::pick, Required)
+      .Field("button", &PickScreenButton::button, Required)
+      .Field("winTexts", &PickScreenButton::winTexts)
+      .Field("buttonPressedDelay", &PickScreenButton::buttonPressedDelay)
+      .Field("dataReceivedDelay", &PickScreenButton::dataReceivedDelay)
+      .Field("transitionOutDelay", &PickScreenButton::transitionOutDelay);
+}
+
+void PickScreenButton::SetWin(std::int64_t coins) {
+  win = coins;
+  if (coins > 0) WriteCoins(winTexts, coins);
+}
+
+void PickScreenButton::EnableInput(bool enable) const {
+  button->SetEnabled(enable);
+  if (auto* collider = button->Owner().Find<Collider>()) collider->SetEnabled(enable);
+}
+
+void PickScreenButton::OnDataReceived(Callback<> revealed) {
+  dataReceivedDelayComplete = std::move(revealed);
+  if (!playingButtonPressed) Reveal();
+}
+
+void PickScreenButton::Slam() {
+  slammed = true;
+  Withdraw();
+  if (!dataReceivedDelayComplete) return;
+  dataReceivedDelay.Interrupt(false);
+  dataReceivedDelayComplete.Take()();
+}
+
+void PickScreenButton::Withdraw() {
+  if (std::exchange(playingButtonPressed, false)) buttonPressedDelay.Interrupt(false);
+}
+
+void PickScreenButton::WakeStep() {
+  button->ButtonPressed += {this, [this](const std::string&) { InvokePickButtonPressedEvent(); }};
+}
+
+void PickScreenButton::InvokePickButtonPressedEvent() {
+  slammed = false;
+  dataReceivedDelayComplete.Clear();
+  playingButtonPressed = true;
+  buttonPressedDelay.Perform({this, &PickScreenButton::OnButtonPressedAnimationComplete});
+  PickButtonPressedEvent();
+}
+
+void PickScreenButton::OnButtonPressedAnimationComplete() {
+  if (std::exchange(playingButtonPressed, false) && dataReceivedDelayComplete) Reveal();
+}
+
+void PickScreenButton::Reveal() {
+  dataReceivedDelay.Perform({this, [this] { dataReceivedDelayComplete.Take()(); }});
+}
+
+}  // namespace Pelzo::Games

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "bonuses/shared/Labels.h"
+#include "engine/flow/contract/DelayObject.h"
+#include "engine/flow/controls/Button.h"
+
+namespace Pelzo::Games {
+
+/// One choice of a pick screen with its flows. The reveal waits both for the pressed flow and for the server.
+class PickScreenButton : public Component {
+ public:
+  static void Describe(Description<PickScreenButton>& d);
+
+  /// What the server is told. The machine's info may replace it.
+  std::string pick;
+  /// Played when the scene is left after this pick.
+  DelayObject transitionOutDelay;
+  /// Raised when the pressed flow has begun.
+  Event<> PickButtonPressedEvent;
+
+  /// -1 until the server has told it.
+  std::int64_t Win() const { return win; }
+  /// Its labels show only a win of 1 or more.
+  void SetWin(std::int64_t coins);
+  bool Slammed() const { return slammed; }
+
+  void EnableInput(bool enable) const;
+  /// Plays the reveal, at once or when the pressed flow is over.
+  void OnDataReceived(Callback<> revealed);
+  /// Cuts both flows short. The presentation is complete if the server has answered.
+  void Slam();
+  /// Ends the pressed flow of a pick that the server has refused.
+  void Withdraw();
+
+ protected:
+  void WakeStep() override;
+
+ private:
+  void InvokePickButtonPressedEvent();
+  void OnButtonPressedAnimationComplete();
+  void Reveal();
+
+  Ref<Button> button;
+  Labels winTexts;
+  DelayObject buttonPressedDelay;
+  DelayObject dataReceivedDelay;
+
+  std::int64_t win = -1;
+  /// Set from the server's answer until the reveal is over.
+  Callback<> dataReceivedDelayComplete;
+  bool playingButtonPressed = false;
+  bool slammed = false;
+};
+
+}  // namespace Pelzo::Games
