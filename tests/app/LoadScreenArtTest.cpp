@@ -10,7 +10,8 @@ using LoadScreenArt = Stage;
 
 TEST_F(LoadScreenArt, LetsThePointerThroughToTheButtons) {
   Object& screen = Spawn<Canvas>().Owner();
-  for (const char* name : {"Backdrop", "Logo", "Spinner", "LoadBar"}) Place(name, &screen);
+  for (const char* name : {"casino_shared_sprites/Backdrop", "application_lobby/Logo", "Spinner", "LoadBar"})
+    Place(name, &screen);
   auto& splash = Place<AnimatedComponent>("casino_splash_winter/Splash", &screen);
   splash.Show();
   Advance(1);
