@@ -11,6 +11,9 @@
 #include "sandbox/scenarios/Director.h"
 #include "sandbox/social/Social.h"
 #include "sandbox/store/Deal.h"
+#include "sandbox/promotions/Sales.h"
+#include "sandbox/store/PiggyBank.h"
+#include "sandbox/store/StickerCard.h"
 #include "sandbox/store/Store.h"
 
 namespace Pelzo::Sandbox {
@@ -35,6 +38,9 @@ struct Attractions {
   Calendar calendar{house};
   Deal deal{house, store};
   Terms terms{house};
+  StickerCard stickerCard{house, store};
+  PiggyBank piggyBank{house, store, calendar};
+  Sales sales{store, calendar};
   Levels levels{house, catalogue};
   Carousel carousel{house, catalogue};
 };

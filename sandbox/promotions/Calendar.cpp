@@ -4,7 +4,10 @@
 
 namespace Pelzo::Sandbox {
 
-Calendar::Calendar(House& house) : house(house) { house.LoggedIn += {this, &Calendar::Welcome}; }
+Calendar::Calendar(House& house) : house(house) {
+  house.LoggedIn += {this, &Calendar::Welcome};
+  house.PromosListed += {this, &Calendar::ListTiles};
+}
 
 Json Calendar::Running(PlayerId player, std::string_view kind) {
   for (const Json& promotion : AllRunning(player)) {
@@ -65,6 +68,14 @@ void Calendar::Start(Call& call, Json state, const std::string& row) {
   state.update({{"row", row}, {"expiryTime", end}, {"ended", Json::object()}});
   house.memory.Keep(call.player, "calendar", state);
   for (const Json& promotion : AllRunning(call.player)) Started(call, promotion);
+}
+
+void Calendar::ListTiles(Call& call, Json& promos) {
+  for (const Json& promotion : AllRunning(call.player)) {
+    if (!promotion.contains("tile")) continue;
+    promos.push_back(promotion["tile"]);
+    promos.back()["data"]["expiryTime"] = promotion["expiryTime"];
+  }
 }
 
 // It is not stored, since the next login brings it again: the promotion's tile opens nothing without it.

@@ -31,6 +31,7 @@ class Calendar {
   std::string NextRow(Call& call, const Json& state);
   bool Applies(Call& call, const Json& row);
   void Start(Call& call, Json state, const std::string& row);
+  void ListTiles(Call& call, Json& promos);
   void Announce(Call& call, const Json& promotion);
 
   House& house;

@@ -7,6 +7,7 @@
 #include "devtools/plays/Sight.h"
 #include "devtools/plays/Verb.h"
 #include "runtime/net/HttpClient.h"
+#include "host/services/desktop/DesktopStore.h"
 
 namespace Pelzo::Plays {
 namespace {
@@ -65,6 +66,16 @@ void FollowMailedLink(Actor& actor, const Arguments&) {
   if (visit->Status() != 200) throw PlayError("The link is not good.");
 }
 
+void SetStoreAnswer(Actor&, const Arguments& a) {
+  using enum Outcome;
+  const std::map<std::string, Outcome> answers = {
+      {"accepts", Succeed}, {"cancels", Cancel}, {"declines", Fail}, {"unreachable", Fail}};
+  if (!answers.contains(a[0])) throw PlayError("Expected accepts, cancels, declines or unreachable.");
+  auto& store = dynamic_cast<DesktopStore&>(Instance<IPlatformStore>());
+  store.purchase.outcome = answers.at(a[0]);
+  store.start.outcome = a[0] == "unreachable" ? Fail : Succeed;
+}
+
 using A = const Arguments&;
 
 /// A new verb is one more row, and one more in docs/plays.md. The first row that fits a line counts.
@@ -96,6 +107,7 @@ constexpr Verb Table[] = {
      }},
 
     {"cheat NAME", Cheat},
+    {"store ANSWER", SetStoreAnswer},
     {"drop link", DropLink},
     {"restore link", RestoreLink},
     {"open account NAME", OpenAccountScreen},

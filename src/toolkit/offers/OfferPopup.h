@@ -20,10 +20,10 @@ class OfferPopup : public PopupComponent {
   virtual void TimeExpiredEventHandler() { Hide(); }
   void EnableStep() override;
 
+  Ref<Pelzo::CountdownClock> CountdownClock;
+
  private:
   void BuyHandler(const std::string& id, const std::string& storeId);
-
-  Ref<Pelzo::CountdownClock> CountdownClock;
 };
 
 }  // namespace Pelzo

@@ -9,6 +9,10 @@ namespace Pelzo::Casino {
 
 void PopupQueue::Add(std::shared_ptr<IEventData> event) { lobby.Model.Events.AddClientEventToQueue(std::move(event)); }
 
+Callback<> PopupQueue::Adding(std::shared_ptr<IEventData> (*makeEvent)()) {
+  return {this, [this, makeEvent] { Add(makeEvent()); }};
+}
+
 void PopupQueue::ExecuteEventQueue() {
   // A host without a popup reports hidden inside its show. The loop goes on for it, so that no stack grows.
   if (std::exchange(isExecuting, true)) return;

@@ -19,6 +19,8 @@ class PopupQueue : public Tracked {
 
   /// For an event of the client. It shows when the popup that is up has hidden.
   void Add(std::shared_ptr<IEventData> event);
+  /// A handler that adds such an event: `sale.OpenStoreEvent += lobby.Queue.Adding(TriggerCoinStoreEvent)`.
+  Callback<> Adding(std::shared_ptr<IEventData> (*makeEvent)());
   /// Shows the next event if it may. It is safe to call at any time, also from within itself.
   void ExecuteEventQueue();
   /// The queue runs two frames later, unless it is suppressed again by then.

@@ -1,0 +1,114 @@
+#include "casino/store/coinstore/CoinStoreController.h"
+
+#include "host/errors/ErrorLogger.h"
+#include "host/network/messages/CommandTable.h"
+#include "host/network/messages/ServerCommands.h"
+#include "model/CasinoModel.h"
+
+namespace Pelzo::Casino {
+namespace {
+
+AssetId SaleSkin(const std::string& saleId) { return {CasinoAssetBundles::GetSaleBundleId(saleId), "CoinStore_" + saleId}; }
+
+/// Empty for a type that has no skin of its own.
+AssetId SkinOfType(std::string_view type) {
+  const std::map<std::string_view, AssetId> skins{
+      {CoinStoreModel::StoreTypeDefault, {CasinoAssetBundles::CoinStore, "CoinStore_Default"}},
+      {CoinStoreModel::StoreType2XSale, SaleSkin("2X_Default")},
+      {CoinStoreModel::StoreType3XSale, SaleSkin("3X_Default")},
+      {CoinStoreModel::StoreType4XSale, SaleSkin("4X_Default")},
+      {CoinStoreModel::StoreType5XSale, SaleSkin("5X_Default")},
+      {CoinStoreModel::StoreTypeUpTo4XSale, SaleSkin("UpTo4X_Default")},
+      {CoinStoreModel::StoreTypeBOGOPromo, {CasinoAssetBundles::PromoBOGO, "CoinStore_Promo_Bogo"}},
+  };
+  const auto found = skins.find(type);
+  return found == skins.end() ? AssetId() : found->second;
+}
+
+}  // namespace
+
+void CoinStoreController::UpdateData(const INetworkData& message) {
+  using Self = CoinStoreController;
+  using Message = const INetworkData&;
+  static const CommandTable<Self> commands{
+      {ServerUpdates::StoreInventory, &Self::StoreInventoryHandler},
+      {ServerEvents::VIPLevelUp, [](Self& self, Message m) { self.UpdateVipLevel(m["data"]); }},
+      {ServerUpdates::StickerCardUpdate, [](Self& self, Message m) { self.Model().UpdateStickerCardData(m["data"]); }},
+  };
+  commands.Dispatch(*this, message);
+  UpdateVipLevel(message.At("data.player"));
+}
+
+void CoinStoreController::Show(bool autoClose) {
+  if (storeModel) UpdateCurrentStore();
+  SubComponentManager::Show(autoClose);
+}
+
+CoinStoreModel& CoinStoreController::Model() { return storeModel ? *storeModel : storeModel.emplace(); }
+
+bool CoinStoreController::SkinFits() const { return currentStoreView && currentStoreView->Type() == storeModel->Type; }
+
+void CoinStoreController::StoreInventoryHandler(const INetworkData& message) {
+  defaultCoinStoreData = message.At("data.coinStoreDefault");
+  if (!message.At("data.coinStore")) return;
+  ApplyRecord(message.At("data.coinStore"));
+  if (SkinFits()) currentStoreView->UpdateBundles(Model());
+}
+
+void CoinStoreController::UpdateVipLevel(const INetworkData& record) {
+  if (!record) return;
+  Model().UpdateVipLevel(record);
+  if (SkinFits()) currentStoreView->UpdateVIPTier(Model());
+}
+
+void CoinStoreController::ApplyRecord(const INetworkData& record) {
+  Model().UpdateData(record);
+  skinAsset = record.Asset();
+  if (Model().Type.empty() && skinAsset.IsEmpty()) Model().Type = CoinStoreModel::StoreTypeDefault;
+}
+
+// The server may have ended the sale first, or begun the next, and then it has the last word.
+void CoinStoreController::EndSale() {
+  if (SkinFits()) ApplyRecord(defaultCoinStoreData);
+}
+
+void CoinStoreController::UpdateCurrentStore() {
+  const auto saleEnd = Model().SaleExpiryTime;
+  if (saleEnd && CasinoModel::ServerTime() >= *saleEnd) ApplyRecord(defaultCoinStoreData);
+  if (!SkinFits()) ReplaceSkin();
+  if (!currentStoreView) return;
+  currentStoreView->UpdateBundles(Model());
+  currentStoreView->UpdateVIPTier(Model());
+  currentStoreView->UpdateStickerCard(Model());
+}
+
+void CoinStoreController::ReplaceSkin() {
+  StopRelaying();
+  if (currentStoreView) currentStoreView->Owner().Destroy();
+  const AssetId skin = skinAsset.IsEmpty() ? SkinOfType(Model().Type) : skinAsset;
+  currentStoreView = skin.IsEmpty() ? nullptr : templateLookup.Instantiate(skin, Owner());
+  CurrentSubComponent = currentStoreView.Get();
+  if (currentStoreView) return Connect(*currentStoreView);
+  ErrorLogger::Log(skinAsset.IsEmpty() ? "No asset found for this coin store type!" + Model().Type
+                                       : "No asset found for this Coin Store assetId!" + skinAsset.Text);
+}
+
+void CoinStoreController::Connect(BaseCoinStore& skin) {
+  using Text = const std::string&;
+  skin.PurchaseEvent += {this, [this](Text id, Text storeId) { CoinStoreBundleClickEvent(id, storeId); }};
+  skin.CoinStoreRedeemGiftCardEvent += {this, [this] { CoinStoreRedeemGiftCardEvent(); }};
+  skin.OnFreeCoinsOffer += {this, [this](Text offer) { OnFreeCoinsOffer(offer); }};
+  skin.CloseClickEvent += {this, [this] { CoinStoreCloseButtonClick(); }};
+  skin.SaleExpiredEvent += {this, &CoinStoreController::CoinStoreTimedSaleExpiredHandler};
+  skin.StickerCardExpiredEvent += {this, [this] { Model().StickerCount = 0; }};
+}
+
+// A clock runs out up to a second early, so the next `Show` might still find the sale running.
+void CoinStoreController::CoinStoreTimedSaleExpiredHandler() {
+  EndSale();
+  if (!ShownOrShowing()) return;
+  SaleEndedEvent();
+  Hide();
+}
+
+}  // namespace Pelzo::Casino

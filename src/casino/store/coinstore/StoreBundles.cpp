@@ -1,0 +1,33 @@
+#include "casino/store/coinstore/StoreBundles.h"
+
+#include "toolkit/widgets/ShowOnly.h"
+
+namespace Pelzo::Casino {
+
+PELZO_REGISTER(StoreBundleDefault);
+PELZO_REGISTER(StoreBundleBOGO);
+PELZO_REGISTER(StoreBundleCoinSale);
+PELZO_REGISTER(StoreBundleGoodieBag);
+
+void StoreBundleDefault::Describe(Description<StoreBundleDefault>& d) {
+  d.Field("view", &StoreBundleDefault::view, Required)
+      .Field("MostPopular", &StoreBundleDefault::MostPopular)
+      .Field("BestValue", &StoreBundleDefault::BestValue)
+      .Field("paybackText", &StoreBundleDefault::paybackText);
+}
+
+void StoreBundleDefault::SetDataModel(const ProductRecord& record) {
+  ShowIf(BestValue, record.ValueFlag == ProductRecord::BestValue);
+  ShowIf(MostPopular, record.ValueFlag == ProductRecord::MostPopular);
+  view->Owner().SetActive(true);
+  view->SetDataModel(record);
+  paybackText.Set(PercentText(record.GoodieBagBonusPercent));
+}
+
+void StoreBundleDefault::Clear() {
+  ShowIf(BestValue, false);
+  ShowIf(MostPopular, false);
+  view->Owner().SetActive(false);
+}
+
+}  // namespace Pelzo::Casino

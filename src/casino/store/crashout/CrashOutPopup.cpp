@@ -1,0 +1,65 @@
+#include "casino/store/crashout/CrashOutPopup.h"
+
+#include <deque>
+
+#include "host/network/messages/ServerCommands.h"
+#include "toolkit/widgets/ShowOnly.h"
+
+namespace Pelzo::Casino {
+namespace {
+
+/// The store's records, sorted by their flags.
+struct Assortment {
+  void Add(const ProductRecord& record, int mostUnflagged) {
+    if (record.ValueFlag == ProductRecord::BestValue) bestValue = record;
+    if (record.ValueFlag == ProductRecord::MostPopular) mostPopular = record;
+    if (!record.ValueFlag && std::ssize(unflagged) < mostUnflagged) unflagged.push_back(record);
+  }
+
+  /// Gives the bundle its own record, or else the next without a flag. When there is none, the bundle is hidden.
+  void Fill(CrashOutBundle& bundle, std::optional<ProductRecord> record = std::nullopt) {
+    if (!record && !unflagged.empty()) {
+      record = unflagged.front();
+      unflagged.pop_front();
+    }
+    bundle.Owner().SetActive(record.has_value());
+    if (record) bundle.SetProduct(*record);
+  }
+
+  std::optional<ProductRecord> bestValue, mostPopular;
+  std::deque<ProductRecord> unflagged;
+};
+
+}  // namespace
+
+PELZO_REGISTER(CrashOutBundle);
+PELZO_REGISTER(CrashOutPopup);
+
+void CrashOutPopup::Describe(Description<CrashOutPopup>& d) {
+  d.Base<OfferPopup>()
+      .Field("RegularBundles", &CrashOutPopup::RegularBundles)
+      .Field("MostPopularBundle", &CrashOutPopup::MostPopularBundle, Required)
+      .Field("BestValueBundle", &CrashOutPopup::BestValueBundle, Required)
+      .Field("MostPopularBadge", &CrashOutPopup::MostPopularBadge)
+      .Field("BestValueBadge", &CrashOutPopup::BestValueBadge)
+      .Field("TotalBundles", &CrashOutPopup::TotalBundles);
+}
+
+void CrashOutPopup::UpdateData(const INetworkData& message) {
+  if (message.Command() != ServerUpdates::StoreInventory) return;
+  if (const INetworkData inventory = message.At("data.coinStore.inventory")) ParseStoreInventory(inventory);
+}
+
+void CrashOutPopup::ParseStoreInventory(const INetworkData& inventory) {
+  Assortment assortment;
+  if (inventory.Size() >= TotalBundles) {
+    for (const INetworkData& record : inventory) assortment.Add(ProductRecord(record), TotalBundles);
+  }
+  assortment.Fill(*BestValueBundle, assortment.bestValue);
+  assortment.Fill(*MostPopularBundle, assortment.mostPopular);
+  for (const Ref<CrashOutBundle>& bundle : RegularBundles) assortment.Fill(*bundle);
+  ShowIf(BestValueBadge, assortment.bestValue.has_value());
+  ShowIf(MostPopularBadge, assortment.mostPopular.has_value());
+}
+
+}  // namespace Pelzo::Casino

@@ -1,0 +1,30 @@
+#include "casino/store/piggybank/PiggyBankController.h"
+
+#include "host/network/messages/ServerCommands.h"
+#include "model/CasinoModel.h"
+
+namespace Pelzo::Casino {
+
+void PiggyBankController::UpdateData(const INetworkData& message) {
+  if (message.Command() == ServerUpdates::PiggyBankData) piggyBankData.UpdateData(message["data"]);
+}
+
+void PiggyBankController::Show(bool autoClose) {
+  if (piggyBankData.ExpiryTime != 0 && CasinoModel::ServerTime() >= piggyBankData.ExpiryTime) piggyBankData.EndSale();
+  if (!currentPopup || popupLook != std::pair(piggyBankData.Asset, piggyBankData.Capped)) ReplacePopup();
+  if (currentPopup) currentPopup->SetData(piggyBankData);
+  SubComponentManager::Show(autoClose);
+}
+
+void PiggyBankController::ReplacePopup() {
+  StopRelaying();
+  if (currentPopup) currentPopup->Owner().Destroy();
+  popupLook = {piggyBankData.Asset, piggyBankData.Capped};
+  if (!piggyBankData.Asset.IsEmpty()) currentPopup = templates.Instantiate(piggyBankData.Asset, Owner());
+  CurrentSubComponent = currentPopup.Get();
+  if (!currentPopup) return;
+  using Text = const std::string&;
+  currentPopup->PurchaseEvent += {this, [this](Text id, Text storeId) { PurchasePiggyBankEvent(id, storeId); }};
+}
+
+}  // namespace Pelzo::Casino

@@ -1,0 +1,60 @@
+#include "casino/store/piggybank/PiggyBankPopups.h"
+
+#include "model/events/PromoEvents.h"
+
+namespace Pelzo::Casino {
+
+PELZO_REGISTER(PiggyBankPopup);
+PELZO_REGISTER(PigsInSpacePopup);
+PELZO_REGISTER(PigsInSpaceInfoPopup);
+
+void PiggyBankData::UpdateData(const INetworkData& data) {
+  Asset = data.Asset();
+  Coins = data.Long("total");
+  Capped = data.Bool("capped");
+  data.Read("defaultAssetId", DefaultAsset);
+  if (data["inventory"]) Product = ProductRecord(data["inventory"]);
+  data.Read("oldTotal", OldCoins);
+  data.Read("bonusPercent", BonusPercent);
+  // The end of a sale that the server has dropped would bring back the total of that time.
+  if (!data.Read("expiryTime", ExpiryTime) && Asset == DefaultAsset) ExpiryTime = 0;
+}
+
+void PiggyBankData::EndSale() {
+  ExpiryTime = 0;
+  if (DefaultAsset.IsEmpty() || Asset == DefaultAsset) return;
+  Asset = DefaultAsset;
+  Coins = OldCoins;
+}
+
+void PiggyBankPopup::Describe(Description<PiggyBankPopup>& d) {
+  d.Base<OfferPopup>().Field("offer", &PiggyBankPopup::offer, Required);
+}
+
+void PiggyBankPopup::SetData(const PiggyBankData& data) {
+  ProductRecord product = data.Product;
+  product.Coins = data.OldCoins;
+  product.TotalCoins = data.Coins;
+  offer->SetProduct(product);
+}
+
+void PigsInSpacePopup::Describe(Description<PigsInSpacePopup>& d) {
+  d.Base<PiggyBankPopup>().Field("BonusPercentTextField", &PigsInSpacePopup::BonusPercentTextField);
+}
+
+void PigsInSpacePopup::SetData(const PiggyBankData& data) {
+  PiggyBankPopup::SetData(data);
+  BonusPercentTextField.Set(data.BonusPercent);
+  if (data.ExpiryTime != 0) StartCountdown(data.ExpiryTime);
+}
+
+void PigsInSpaceInfoPopup::Describe(Description<PigsInSpaceInfoPopup>& d) {
+  d.Base<TimedPromoPopup>().Field("BonusPercentTextField", &PigsInSpaceInfoPopup::BonusPercentTextField);
+}
+
+void PigsInSpaceInfoPopup::SetData(const IEventData& data) {
+  TimedPromoPopup::SetData(data);
+  BonusPercentTextField.Set(data.As<TriggerPromoPigsInSpaceInfoPopupEvent>().BonusPercent);
+}
+
+}  // namespace Pelzo::Casino
