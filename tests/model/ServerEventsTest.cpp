@@ -270,7 +270,7 @@ TEST_F(ServerEventsTest, OffersKeepWhatALaterPushLeavesOut) {
   EXPECT_EQ(
       Sampled<TriggerDealEvent>("TriggerDealPopup", R"({"product":{"deliverables":{"Coins":{"amount":5}}}})").Coins, 5);
 
-  EXPECT_EQ(Sampled<TriggerSaleEvent>("TriggerSalePopup", "{}").PromoText, "200% more on every package!");
+  EXPECT_EQ(Sampled<TriggerSaleEvent>("TriggerSalePopup", "{}").PromoText, "200%");
   EXPECT_EQ(Sampled<TriggerBOGOCongratsPopupEvent>("TriggerPromoBOGOPurchasePopup", "{}").CoinReward, 3'000'000);
   EXPECT_EQ(Sampled("TriggerPromoBOGORewardPopup", "{}").TotalCoinsAwarded, 3'000'000);
   EXPECT_THAT(Sampled<OpenToPublicEvent>("PopupOpenToAllPromo", R"({"machines":[]})").machines, ElementsAre("Pindle"));

@@ -6,8 +6,8 @@
 #include "devtools/plays/Hand.h"
 #include "devtools/plays/Sight.h"
 #include "devtools/plays/Verb.h"
-#include "runtime/net/HttpClient.h"
 #include "host/services/desktop/DesktopStore.h"
+#include "runtime/net/HttpClient.h"
 
 namespace Pelzo::Plays {
 namespace {
@@ -68,11 +68,14 @@ void FollowMailedLink(Actor& actor, const Arguments&) {
 
 void SetStoreAnswer(Actor&, const Arguments& a) {
   using enum Outcome;
-  const std::map<std::string, Outcome> answers = {
-      {"accepts", Succeed}, {"cancels", Cancel}, {"declines", Fail}, {"unreachable", Fail}};
-  if (!answers.contains(a[0])) throw PlayError("Expected accepts, cancels, declines or unreachable.");
+  const std::map<std::string, ScriptedAnswer> answers = {{"accepts", {Succeed}},
+                                                         {"dawdles", {Succeed, 2}},
+                                                         {"cancels", {Cancel}},
+                                                         {"declines", {Fail}},
+                                                         {"unreachable", {Fail}}};
+  if (!answers.contains(a[0])) throw PlayError("Expected accepts, dawdles, cancels, declines or unreachable.");
   auto& store = dynamic_cast<DesktopStore&>(Instance<IPlatformStore>());
-  store.purchase.outcome = answers.at(a[0]);
+  store.purchase = answers.at(a[0]);
   store.start.outcome = a[0] == "unreachable" ? Fail : Succeed;
 }
 

@@ -8,7 +8,9 @@
 namespace Pelzo::Casino {
 namespace {
 
-AssetId SaleSkin(const std::string& saleId) { return {CasinoAssetBundles::GetSaleBundleId(saleId), "CoinStore_" + saleId}; }
+AssetId SaleSkin(const std::string& saleId) {
+  return {CasinoAssetBundles::GetSaleBundleId(saleId), "CoinStore_" + saleId};
+}
 
 /// Empty for a type that has no skin of its own.
 AssetId SkinOfType(std::string_view type) {

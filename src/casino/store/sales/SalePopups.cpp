@@ -11,7 +11,9 @@ void BonusSalePopup::Describe(Description<BonusSalePopup>& d) {
   d.Base<PopupCTAComponent>().Field("BonusPercentTextField", &BonusSalePopup::BonusPercentTextField);
 }
 
-void BonusSalePopup::SetData(const IEventData& data) { BonusPercentTextField.Set(data.As<TriggerSaleEvent>().PromoText); }
+void BonusSalePopup::SetData(const IEventData& data) {
+  BonusPercentTextField.Set(data.As<TriggerSaleEvent>().PromoText);
+}
 
 void GenericSale::Describe(Description<GenericSale>& d) {
   d.Base<PopupComponent>().Field("OpenStoreButton", &GenericSale::OpenStoreButton, Required);
