@@ -26,11 +26,13 @@ void ProfileImageManager::WakeStep() {
   if (Instance()) ErrorLogger::Log("An instance of Pelzo.Casino.Utils.ProfileImageManager already exists.");
   Current::Instance().manager = this;
   Downloader().ServerMessageEvent += {this, &ProfileImageManager::ImageDownloadedHandler};
+  Downloader().ServerErrorEvent += {this, [this](const FileDownload& failed) { downloading.erase(failed.Url()); }};
 }
 
 AssetRef<Sprite> ProfileImageManager::LoadProfileImage(const std::string& url) {
   const auto [entry, isNew] = cachedImages.try_emplace(url);
   if (isNew) {
+    downloading.insert(url);
     Downloader().CallServer(
         {.url = url, .filename = "profileImage", .downloadHandler = std::make_shared<TextureDownloadHandler>()});
   }
@@ -43,11 +45,13 @@ void ProfileImageManager::ClearImageCache() {
     for (const auto& [url, picture] : cachedImages) Downloader().CancelServerRequest(url);
   }
   cachedImages.clear();
+  downloading.clear();
 }
 
 void ProfileImageManager::ImageDownloadedHandler(const FileDownload& download) {
   const auto* handler = download.Handler<TextureDownloadHandler>();
   if (download.Status() != DownloadStatus::Complete || !handler || !handler->GetTexture()) return;
+  downloading.erase(download.Url());
   const auto entry = cachedImages.find(download.Url());
   if (entry == cachedImages.end()) return;
 

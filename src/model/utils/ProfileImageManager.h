@@ -1,6 +1,7 @@
 #pragma once
 
 #include <unordered_map>
+#include <unordered_set>
 
 #include "runtime/core/Component.h"
 #include "runtime/drawing/Sprite.h"
@@ -23,6 +24,7 @@ class ProfileImageManager : public Component {
   /// The picture if it is there, and otherwise null. An address is asked for once until the cache is cleared, also when
   /// its download fails.
   AssetRef<Sprite> LoadProfileImage(const std::string& url);
+  bool IsDownloading(const std::string& url) const { return downloading.contains(url); }
   /// Cancels the downloads and forgets the pictures. One that is still on screen lives as long as it is shown.
   void ClearImageCache();
 
@@ -33,6 +35,7 @@ class ProfileImageManager : public Component {
   void ImageDownloadedHandler(const FileDownload& download);
 
   std::unordered_map<std::string, AssetRef<Sprite>> cachedImages;
+  std::unordered_set<std::string> downloading;
 };
 
 }  // namespace Pelzo::Casino

@@ -22,9 +22,24 @@ void ProfileImage::LoadProfileImage(std::string url) {
 
   auto* manager = Casino::ProfileImageManager::Instance();
   if (!manager || !Owner().IsActiveInHierarchy()) return;
-  if (currentImageUrl.empty() || currentImageUrl.find(".gif") != std::string::npos) return ShowPicture(defaultSprite);
+  if (!HasAddress()) return ShowPicture(defaultSprite);
   if (const AssetRef<Sprite> cached = manager->LoadProfileImage(currentImageUrl)) return ShowPicture(cached);
   whileWaiting.Add(manager->ImageLoadedEvent, {this, &ProfileImage::ImageLoadedHandler});
+}
+
+void ProfileImage::SetPlayer(std::string url, int level, std::string_view tier) {
+  LoadProfileImage(std::move(url));
+  SetPlayerLevel(level);
+  SetPlayerVIPTier(tier);
+}
+
+void ProfileImage::Prefetch() const {
+  if (auto* manager = Casino::ProfileImageManager::Instance(); manager && HasAddress()) manager->LoadProfileImage(currentImageUrl);
+}
+
+bool ProfileImage::IsPictureOnItsWay() const {
+  const auto* manager = Casino::ProfileImageManager::Instance();
+  return manager && manager->IsDownloading(currentImageUrl);
 }
 
 void ProfileImage::ResetImage() {

@@ -16,6 +16,11 @@ class ProfileImage : public Component {
 
   /// An empty address or that of a GIF shows the default. While it is inactive, the load waits for the next enable.
   void LoadProfileImage(std::string url);
+  /// Picture, level and tier of another player.
+  void SetPlayer(std::string url, int level, std::string_view tier);
+  /// Starts the download while it is still inactive.
+  void Prefetch() const;
+  bool IsPictureOnItsWay() const;
   /// No badge, the Bronze icon and the default picture.
   void ResetImage();
   /// Level 0 hides the badge.
@@ -28,6 +33,7 @@ class ProfileImage : public Component {
   void EnableStep() override { LoadProfileImage(currentImageUrl); }
 
  private:
+  bool HasAddress() const { return !currentImageUrl.empty() && currentImageUrl.find(".gif") == std::string::npos; }
   void ImageLoadedHandler(const std::string& url, const AssetRef<Sprite>& picture);
   void ShowPicture(const AssetRef<Sprite>& picture);
 

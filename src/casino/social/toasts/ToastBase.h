@@ -1,0 +1,32 @@
+#pragma once
+
+#include "model/items/ItemModels.h"
+#include "toolkit/buttons/Pressable.h"
+#include "toolkit/panels/AnimatedComponent.h"
+
+namespace Pelzo::Casino {
+
+/// A short notice that is one button as a whole. By itself it shows the fixed texts of its template.
+class ToastBase : public AnimatedComponent, public IClickTarget {
+ public:
+  static void Describe(Description<ToastBase>& d);
+
+  Event<> ClickEvent;
+
+  /// Fills it in, while it is still hidden.
+  virtual void SetDataModel(const ToastBaseModel&) {}
+  /// Whether it has what it needs to be shown.
+  virtual bool IsReady() const { return true; }
+  /// Tells whether the player has collected as many gifts as they may today.
+  virtual void RestrictCollectingGifts(bool /*limitReached*/) {}
+
+  void PointerClicked(const PointerState&) override { OnPointerClick(); }
+
+ protected:
+  void EnableStep() override;
+  virtual void OnPointerClick();
+
+  Ref<Pressable> CTAButton;
+};
+
+}  // namespace Pelzo::Casino
