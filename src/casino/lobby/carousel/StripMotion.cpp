@@ -77,7 +77,10 @@ float StripMotion::Advance(float deltaTime) {
   const bool rests = std::abs(step) <= RestingStep;
   lastStep = rests ? 0 : step;
   moving = dragged || !rests || std::abs(Overthrow()) >= UnseenOverthrow;
-  return step;
+  // Left a hair past an end, it would have its next glide taken for an overthrow.
+  const float lastHair = moving ? 0 : Overthrow();
+  position -= lastHair;
+  return step - lastHair;
 }
 
 float StripMotion::Overthrow() const { return position - std::clamp(position, rightEnd, leftEnd); }

@@ -86,7 +86,7 @@ TEST_F(GameTile, ShowsALaunchAndCountsAsDownloadedOnlyOnceThatSucceeds) {
   EXPECT_EQ(Looks(), "Playable Loading");
   controller.ShowGameLoadProgress("Dice", 0.5f);
   EXPECT_NEAR(XOf("Dice/Loading/Bar/Channel/Fill") - XOf("Dice"), -97, 0.1);
-  host.HandleGameLoadError();
+  lobby.Games.HandleGameLoadError();
   EXPECT_EQ(Looks(), "Playable Download");
 
   Answer();
