@@ -19,7 +19,8 @@ struct ServedCarousel : SandboxGame {
 };
 
 TEST_F(ServedCarousel, HasTheBuiltTitlesInOrderAndLocksThemByLevel) {
-  House house(scratch / "own.db", [this] { return now; }, Scenario("quiet"));
+  House house(
+      scratch / "own.db", [this] { return now; }, Scenario("quiet"));
   Catalogue catalogue(Json{{"unlockLevels", {{"Halvard", 2}, {"Velmora", 3}}}});
   std::erase_if(catalogue, [](const auto& title) { return title.first != "Halvard" && title.first != "Velmora"; });
   Carousel feature(house, catalogue);

@@ -34,7 +34,8 @@ void ProfileImage::SetPlayer(std::string url, int level, std::string_view tier) 
 }
 
 void ProfileImage::Prefetch() const {
-  if (auto* manager = Casino::ProfileImageManager::Instance(); manager && HasAddress()) manager->LoadProfileImage(currentImageUrl);
+  if (auto* manager = Casino::ProfileImageManager::Instance(); manager && HasAddress())
+    manager->LoadProfileImage(currentImageUrl);
 }
 
 bool ProfileImage::IsPictureOnItsWay() const {

@@ -13,7 +13,9 @@ class Toasts : public LobbyStage {
   Toasts() { LogIn(); }
 
   void Connect() { Deliver("account/login/facebook"); }
-  void Gift(const std::string& id) { Deliver("GiftReceived", R"({"id":")" + id + R"(","fromName":"<b>)" + id + R"("})"); }
+  void Gift(const std::string& id) {
+    Deliver("GiftReceived", R"({"id":")" + id + R"(","fromName":"<b>)" + id + R"("})");
+  }
   ToastBase* Up() const {
     auto* toast = Part("Toasts").FindInChildren<ToastBase>();
     return toast && toast->ShownOrShowing() ? toast : nullptr;

@@ -18,7 +18,9 @@ PELZO_REGISTER(BannerItem);
 PELZO_REGISTER(Banner);
 
 void Banner::Describe(Description<Banner>& d) {
-  d.Base<FooterButton>().Field("TimeInterval", &Banner::TimeInterval).Field("BannerRefsArray", &Banner::BannerRefsArray);
+  d.Base<FooterButton>()
+      .Field("TimeInterval", &Banner::TimeInterval)
+      .Field("BannerRefsArray", &Banner::BannerRefsArray);
 }
 
 void Banner::UpdateData(const INetworkData& message) {
@@ -28,7 +30,8 @@ void Banner::UpdateData(const INetworkData& message) {
     RemoveBanner(Connect);
     RemoveBanner(ConnectWithoutReward);
   } else {
-    AddBanner(message.Bool("data.player.alreadyMerged") ? ConnectWithoutReward : Connect, BannerTypes::FACEBOOK_CONNECT);
+    AddBanner(message.Bool("data.player.alreadyMerged") ? ConnectWithoutReward : Connect,
+              BannerTypes::FACEBOOK_CONNECT);
   }
   if (BannerItem* first = TurnTo(0)) first->Still();
 }
@@ -63,7 +66,8 @@ void Banner::AddBanner(std::string_view id, std::string_view type) {
   BannerItem& item = found->Instantiate(&Owner());
   item.OnHideComplete += {this, [this] { Run(nextBannerDisplay, ShowNextLater()); }};
   const std::string assetId = fmt::format("casino_footer/{}", id);
-  const INetworkData record = ObjectData({}, {StringData("id", id), StringData("assetId", assetId), StringData("type", type)});
+  const INetworkData record =
+      ObjectData({}, {StringData("id", id), StringData("assetId", assetId), StringData("type", type)});
   banners.push_back({BannerModel(record), item});
 }
 

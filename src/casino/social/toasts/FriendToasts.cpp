@@ -72,7 +72,8 @@ class GiftReceivedToast : public FriendToast {
   void RestrictCollectingGifts(bool limitReached) override {
     giftLimitReached = limitReached;
     if (CTAButton) CTAButton->SetActive(!limitReached);
-    descriptionText->SetText(limitReached ? "Sent you a gift!\n...but your daily limit has been reached." : "Sent you a gift!");
+    descriptionText->SetText(limitReached ? "Sent you a gift!\n...but your daily limit has been reached."
+                                          : "Sent you a gift!");
   }
 
  private:

@@ -47,7 +47,8 @@ class ProgressiveJackpotWinner : public ToastBase {
     const std::string gameBundle = CasinoAssetBundles::GetGameLobbyBundleId(machineId);
     add(gameBundle, "ToastItem_Game_" + machineId, gameArtContainer);
     if (trigger == "GameTriggered") add(gameBundle, "ToastItem_Jackpot_" + machineId, jackpotArtContainer);
-    if (trigger == "CasinoTriggered") add(CasinoAssetBundles::CasinoElements1, casinoArt.TemplateId, jackpotArtContainer);
+    if (trigger == "CasinoTriggered")
+      add(CasinoAssetBundles::CasinoElements1, casinoArt.TemplateId, jackpotArtContainer);
   }
 
   Ref<ProfileImage> profileImage;

@@ -61,14 +61,17 @@ void ToastController::UpdateData(const INetworkData& message) {
 void ToastController::SetGifting(const INetworkData& data) {
   for (const INetworkData& result : data["results"]) {
     if (!result.Bool("success")) continue;
-    std::erase_if(toastQueue, [&](const auto& toast) { return toast.Data["id"] && toast.Data.Text("id") == result.Text("giftId"); });
+    std::erase_if(toastQueue, [&](const auto& toast) {
+      return toast.Data["id"] && toast.Data.Text("id") == result.Text("giftId");
+    });
   }
   if (const auto allowed = data.Try<int>("numAllowedToCollect")) RestrictCollectingGifts(*allowed == 0);
 }
 
 void ToastController::HandleFacebookLogout() {
   facebookConnected = false;
-  std::erase_if(toastQueue, [](const auto& toast) { return KindOfToast(toast.Type)->network != ToastKind::Network::Indifferent; });
+  std::erase_if(toastQueue,
+                [](const auto& toast) { return KindOfToast(toast.Type)->network != ToastKind::Network::Indifferent; });
 }
 
 void ToastController::RestrictCollectingGifts(bool limitReached) {

@@ -91,9 +91,10 @@ TEST_F(PromoPanel, TakesATapThoughItsOnlyPromotionWasCutShortOutOfView) {
 TEST_F(PromoPanel, FillsEachPromotionFromItsOwnData) {
   const Json product = Json::parse(R"({"priceList": {"USD": {"amount": "4.90"}},
       "deliverables": {"Coins": {"amount": 1, "totalAmount": 7500000000}, "VIPXP": {"amount": 1200}}})");
-  Open({Panel({Promo("A", "_Sale", {{"promoText", "200%"}}), Promo("B", "_Sale", {{"promoText", "<size=900>"}}),
-               Promo("C", "_Purchase", {{"product", product}}),
-               Promo("D", "_Purchase", Json::parse(R"({"product": {"deliverables": {"Coins": {"amount": 1000}}}})"))})});
+  Open(
+      {Panel({Promo("A", "_Sale", {{"promoText", "200%"}}), Promo("B", "_Sale", {{"promoText", "<size=900>"}}),
+              Promo("C", "_Purchase", {{"product", product}}),
+              Promo("D", "_Purchase", Json::parse(R"({"product": {"deliverables": {"Coins": {"amount": 1000}}}})"))})});
   Rotation(3);
   EXPECT_EQ(TextOf("A/Card/Text"), "<color=#FFE48F>200%</color> MORE!");
   EXPECT_EQ(TextOf("B/Card/Text"), "<color=#FFE48F><lt>size=900></color> MORE!");

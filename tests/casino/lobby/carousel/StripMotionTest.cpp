@@ -56,10 +56,10 @@ TEST_F(Strip, ComesToRestAtTheEndThatItWasThrownPast) {
     float from, pull, lastMove, end;
   };
   for (const float rate : {30, 60, 240}) {
-    for (const Case& each : {Case{"pulled left end", 0, 40, 40, 0}, Case{"pulled right end", 5000, -40, -40, -5000},
-                             Case{"flung into the left end", 600, 40, 200, 0},
-                             Case{"flung into the right end", 4400, -40, -200, -5000},
-                             Case{"let go while creeping back", 0, 40, -2, 0}}) {
+    for (const Case& each :
+         {Case{"pulled left end", 0, 40, 40, 0}, Case{"pulled right end", 5000, -40, -40, -5000},
+          Case{"flung into the left end", 600, 40, 200, 0}, Case{"flung into the right end", 4400, -40, -200, -5000},
+          Case{"let go while creeping back", 0, 40, -2, 0}}) {
       frameLength = 1 / rate;
       motion.JumpTo(each.from);
       Pull(each.pull, 10);
