@@ -1,0 +1,64 @@
+#include "bonuses/giftbox/GiftBoxDataForwarder.h"
+
+namespace Pelzo::Games {
+
+namespace {
+
+template <class T>
+void ReadExactly(const INetworkData& node, T& field) {
+  field = Exactly<T>(node).value_or(field);
+}
+
+}  // namespace
+
+PELZO_REGISTER(GiftBoxDataForwarder);
+
+bool GiftBoxData::WinHasMultipliers() const {
+  return Wins && std::ranges::any_of(*Wins, [](const std::string& win) { return win.find_first_of("Xx") != win.npos; });
+}
+
+GiftBoxDataForwarder::GiftBoxDataForwarder() {
+  choice.AnsweredEvent += {this, &GiftBoxDataForwarder::ChoiceEndedHandler};
+  choice.RefusedEvent += {this, &GiftBoxDataForwarder::ChoiceEndedHandler};
+}
+
+void GiftBoxDataForwarder::ForwardData(const INetworkData& node) {
+  ExtractMachineInfo(node.At("machineInfo.GiftBoxBonus"));
+  const INetworkData result = node["SpinResult"] ? node["SpinResult"] : node.At("lastSpin.SpinResult");
+  ExtractGiftBoxParameters(result ? result : node);
+}
+
+void GiftBoxDataForwarder::ExtractMachineInfo(const INetworkData& bonus) {
+  ReadExactly(bonus["MaxReplays"], data.MaxReplays);
+  const INetworkData boxes = bonus["GiftBoxes"];
+  boxes.Read("PickList", data.PickList);
+  boxes.Read("MultiplierList", data.MultiplierList);
+  if (boxes && data.PickList && (!data.MultiplierList || data.GameHasMultipliers())) MachineInfoReceivedEvent();
+}
+
+void GiftBoxDataForwarder::ExtractGiftBoxParameters(const INetworkData& spinResult) {
+  const INetworkData parameters = spinResult["GiftBoxParameters"];
+  if (!parameters) return;
+  parameters.Read("Wins", data.Wins);
+  ReadExactly(parameters["NumPicksWon"], data.NumPicksWon);
+  ReadExactly(parameters["OfferHistory"], data.OfferHistory);
+  ReadExactly(parameters["BetMultiplier"], data.BetMultiplier);
+  ReadExactly(parameters["CurrentOffer"], data.CurrentOffer);
+  ReadExactly(parameters["BonusComplete"], data.BonusComplete);
+  ReadExactly(parameters["ReplaysUsed"], data.ReplaysUsed);
+  if (!data.Wins) return;
+  awaitingReply = false;
+  GiftBoxParametersReceivedEvent();
+}
+
+void GiftBoxDataForwarder::RequestNewData(std::string_view pick) {
+  awaitingReply = true;
+  choice.SendPick(pick);
+}
+
+/// A reply without the parameters is as good as a refusal.
+void GiftBoxDataForwarder::ChoiceEndedHandler() {
+  if (std::exchange(awaitingReply, false)) ChoiceRefusedEvent();
+}
+
+}  // namespace Pelzo::Games
