@@ -1,5 +1,6 @@
 #include "sandbox/machines/rules/CasinoJackpots.h"
 #include "sandbox/machines/rules/FreeGames.h"
+#include "sandbox/machines/rules/GiftBoxes.h"
 #include "sandbox/machines/rules/LineJackpots.h"
 #include "sandbox/machines/rules/PickBeforeFreeGames.h"
 #include "sandbox/machines/rules/PickGame.h"

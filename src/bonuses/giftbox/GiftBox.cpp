@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+#include "runtime/core/Tween.h"
+
 namespace Pelzo::Games {
 
 PELZO_REGISTER(GiftBox);
