@@ -18,10 +18,11 @@ std::unique_ptr<Rule> Make(const Json& entry) {
 const std::map<std::string, std::unique_ptr<Rule> (*)(const Json&)> Makers{
     {"CasinoJackpots", Make<CasinoJackpots>},
     {"FreeGames", Make<FreeGames>},
+    {"GiftBoxes", Make<GiftBoxes>},
     {"LineJackpots", Make<LineJackpots>},
+    {"PickBeforeFreeGames", Make<PickBeforeFreeGames>},
     {"PickCycles", Make<PickCycles>},
     {"Picks", Make<Picks>},
-    {"PickBeforeFreeGames", Make<PickBeforeFreeGames>},
     {"Respin", Make<Respin>},
 };
 

@@ -118,7 +118,8 @@ void GiftBoxController::UpdateGiftBoxDisplay() {
   Boxes lit = allGiftBoxes;
   Random::Instance().Shuffle(lit);
   // Those of the last step come again only if there are too few others.
-  std::ranges::stable_partition(lit, [this](const auto& box) { return std::ranges::count(highlightedGiftBoxes, box) == 0; });
+  std::ranges::stable_partition(lit,
+                                [this](const auto& box) { return std::ranges::count(highlightedGiftBoxes, box) == 0; });
   const std::size_t count = Random::Instance().Integer(minNumBoxesHighlighted, maxNumBoxesHighlighted + 1);
   lit.resize(std::min(lit.size(), count));
   PlayOnBoxes(allGiftBoxes, dimAnimationClip);

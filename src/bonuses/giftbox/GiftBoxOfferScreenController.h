@@ -5,8 +5,8 @@
 
 namespace Pelzo::Games {
 
-/// Shows the offer of a scramble with its advice, and lets the player take it or try again. The last offer takes itself.
-/// While it is enabled, the dash's win meter counts in bets.
+/// Shows the offer of a scramble with its advice, and lets the player take it or try again. The last offer takes
+/// itself. While it is enabled, the dash's win meter counts in bets.
 class GiftBoxOfferScreenController : public Component {
  public:
   static void Describe(Description<GiftBoxOfferScreenController>& d);

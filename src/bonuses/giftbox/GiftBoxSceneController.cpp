@@ -19,7 +19,8 @@ void GiftBoxSceneController::Describe(Description<GiftBoxSceneController>& d) {
 void GiftBoxSceneController::WakeStep() {
   using Self = GiftBoxSceneController;
   BonusSceneController::WakeStep();
-  giftBoxController->GiftBoxScrambleComplete += {offerScreenController.Get(), &GiftBoxOfferScreenController::StartOfferScreen};
+  giftBoxController->GiftBoxScrambleComplete +=
+      {offerScreenController.Get(), &GiftBoxOfferScreenController::StartOfferScreen};
   offerScreenController->RestartGiftBoxCycleEvent += {this, &Self::RestartGiftBoxCycle};
   offerScreenController->GiftBoxOfferScreenCompleteEvent += {this, &Self::OnOfferScreenComplete};
 }

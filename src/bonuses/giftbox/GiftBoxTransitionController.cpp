@@ -17,9 +17,11 @@ class GiftBoxTransitionController : public TransitionController {
  private:
   void StartStep() override {
     if (!giftBoxBonusDataForwarder) return;
-    giftBoxBonusDataForwarder->GiftBoxParametersReceivedEvent += {this, &GiftBoxTransitionController::UpdateSummaryScreen};
+    giftBoxBonusDataForwarder->GiftBoxParametersReceivedEvent +=
+        {this, &GiftBoxTransitionController::UpdateSummaryScreen};
     if (!giftBoxController) return;
-    giftBoxBonusDataForwarder->MachineInfoReceivedEvent += {giftBoxController.Get(), &GiftBoxController::UpdateGiftBoxValues};
+    giftBoxBonusDataForwarder->MachineInfoReceivedEvent +=
+        {giftBoxController.Get(), &GiftBoxController::UpdateGiftBoxValues};
   }
 
   void UpdateSummaryScreen() { Write(textArea, std::to_string(giftBoxBonusDataForwarder->Data().CurrentOffer)); }

@@ -1,0 +1,47 @@
+#include "bonuses/freegames/FreeGamesWinCycleController.h"
+
+namespace Pelzo::Games {
+
+PELZO_REGISTER(FreeGamesWinCycleController);
+PELZO_REGISTER(RetriggerWinCycleDelay);
+
+bool FreeGamesWinCycleController::BonusInitiated() {
+  UpdateBonusWin();
+  return false;
+}
+
+bool FreeGamesWinCycleController::LoopBonusRetriggerIntro() {
+  bonusLoopPlaying = UpdateBonusWin() && IsActiveAndEnabled();
+  if (bonusLoopPlaying) Run(retrigger, LoopBonusRetriggerIntroRoutine());
+  return bonusLoopPlaying;
+}
+
+Routine FreeGamesWinCycleController::LoopBonusRetriggerIntroRoutine() {
+  co_await PlayBonusInitiation(true);
+  // The loop comes first, as a listener may stop it at once.
+  Run(retrigger, CycleBonusInitiation(false));
+  RetriggerIntroComplete();
+}
+
+void FreeGamesWinCycleController::StopBonusRetriggerIntro() {
+  if (!std::exchange(bonusLoopPlaying, false)) return;
+  retrigger.Stop();
+  if (bonusWin) HideWin(*bonusWin, !bonusWin->scatterPay);
+  symbolAnimationController->StopAnimations(false);
+}
+
+void RetriggerWinCycleDelay::Describe(Description<RetriggerWinCycleDelay>& d) {
+  d.Field("winCycleController", &RetriggerWinCycleDelay::winCycleController, Required);
+}
+
+void RetriggerWinCycleDelay::Perform() {
+  whileRunning.Add(winCycleController->RetriggerIntroComplete, {this, [this] { Finish(); }});
+  if (!winCycleController->LoopBonusRetriggerIntro()) Finish();
+}
+
+void RetriggerWinCycleDelay::Cleanup() {
+  winCycleController->StopBonusRetriggerIntro();
+  Abandon();
+}
+
+}  // namespace Pelzo::Games

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/slot/wins/WinCycleController.h"
+
+namespace Pelzo::Games {
+
+/// Cycles a retrigger like any other win, and presents it as a bonus only when it is asked to.
+class FreeGamesWinCycleController : public WinCycleController {
+ public:
+  Event<> RetriggerIntroComplete;
+
+  /// Shows the retrigger's intro, and then its win until it is stopped. Says whether the spin has a retrigger.
+  bool LoopBonusRetriggerIntro();
+  void StopBonusRetriggerIntro();
+
+ protected:
+  bool BonusInitiated() override;
+
+ private:
+  Routine LoopBonusRetriggerIntroRoutine();
+
+  RoutineHandle retrigger;
+  bool bonusLoopPlaying = false;
+};
+
+/// Plays the retrigger's intro, and leaves its win looping until it is cleaned up.
+class RetriggerWinCycleDelay : public FlowStep, public ICleanup {
+ public:
+  static void Describe(Description<RetriggerWinCycleDelay>& d);
+
+  void Cleanup() override;
+
+ protected:
+  void Perform() override;
+  void DisableStep() override { Abandon(); }
+
+ private:
+  Ref<FreeGamesWinCycleController> winCycleController;
+};
+
+}  // namespace Pelzo::Games
