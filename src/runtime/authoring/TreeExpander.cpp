@@ -9,7 +9,10 @@ namespace {
 
 using Form = ContentNode::Form;
 
-constexpr std::string_view ExpandedKeys[] = {"template", "rect", "components", "within", "set"};
+/// Changes that objects take on by "overlays". They stay as they were written, and no bundle holds them.
+constexpr auto OverlayTag = "Overlay";
+
+constexpr std::string_view ExpandedKeys[] = {"template", "overlays", "rect", "components", "within", "set"};
 
 std::vector<ContentNode>& Section(ContentNode& object, const std::string& key, Form form) {
   if (!object.Find(key)) object.children.push_back({.form = form, .key = key, .origin = object.origin});
@@ -88,10 +91,13 @@ void TreeExpander::ExpandAll() {
   for (auto& [bundle, assets] : sources.bundles) {
     for (auto& [name, asset] : assets) ExpandAsset(asset);
   }
+  for (auto& [bundle, assets] : sources.bundles) {
+    std::erase_if(assets, [](const auto& named) { return named.second.tag == OverlayTag; });
+  }
 }
 
 void TreeExpander::ExpandAsset(ContentNode& asset) {
-  if (finished.contains(&asset)) return;
+  if (finished.contains(&asset) || asset.tag == OverlayTag) return;
   if (!begun.insert(&asset).second) throw ContentError("\"{}\" builds on itself by way of this template.", asset.key);
   if (asset.tag.empty()) asset.tag = TreeReader::TemplateTag;
   ExpandWithin(asset, asset.key);
@@ -111,6 +117,11 @@ void TreeExpander::ExpandWithin(ContentNode& node, const std::string& place) {
 
 void TreeExpander::LayOver(ContentNode& object, ContentNode& written, const Place& place) {
   if (const ContentNode* name = written.Find("template")) object = CopyOfTemplate(*name, place);
+  if (const ContentNode* names = written.Find("overlays")) {
+    for (const ContentNode& name : names->form == Form::Scalar ? std::vector{*names} : names->children) {
+      LayOverlayOver(object, name, place);
+    }
+  }
   object.key = written.key;
   object.origin = written.origin;
   if (!Expect(written, Form::Map, place, "an object, as a map")) return;
@@ -138,6 +149,18 @@ ContentNode TreeExpander::CopyOfTemplate(const ContentNode& name, const Place& p
 } catch (const ContentError& error) {
   sources.mistakes.Add(*name.origin, place.Text() + ": template", error.what());
   return ContentNode::Map("");
+}
+
+void TreeExpander::LayOverlayOver(ContentNode& object, const ContentNode& name, const Place& place) try {
+  const ContentNode* source = sources.Find(sources.Resolve(name.text, name.origin->bundle));
+  if (!source || source->tag != OverlayTag) throw ContentError("Expected an !Overlay, but \"{}\" is none.", name.text);
+  if (!begun.insert(source).second) throw ContentError("\"{}\" is laid over itself.", name.text);
+  ContentNode copy = *source;
+  Transplant(copy, place.path, name.origin);
+  LayOver(object, copy, place);
+  begun.erase(source);
+} catch (const ContentError& error) {
+  sources.mistakes.Add(*name.origin, place.Text() + ": overlays", error.what());
 }
 
 void TreeExpander::LayComponentsOver(ContentNode& object, ContentNode& written, const Place& place) {

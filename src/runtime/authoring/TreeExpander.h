@@ -27,6 +27,7 @@ class TreeExpander {
   /// Lays what was `written` over `object`, or over the template that it names.
   void LayOver(ContentNode& object, ContentNode& written, const Place& place);
   ContentNode CopyOfTemplate(const ContentNode& name, const Place& place);
+  void LayOverlayOver(ContentNode& object, const ContentNode& name, const Place& place);
   void LayComponentsOver(ContentNode& object, ContentNode& written, const Place& place);
   void LayChildrenOver(ContentNode& object, ContentNode& written, const Place& place);
   /// Lays each entry of a "within" over the objects that its key means, however deep they are.

@@ -50,7 +50,7 @@ constexpr Setting Settings[] = {
 void ReadSetting(const std::string& key, Object& object, ValueReader& value) {
   const auto setting = std::ranges::find(Settings, key, &Setting::key);
   if (setting != std::end(Settings)) return setting->read(object, value);
-  std::vector<std::string> keys{"components", "children", "rect", "set", "template", "within"};
+  std::vector<std::string> keys{"components", "children", "rect", "set", "template", "overlays", "within"};
   for (const Setting& each : Settings) keys.emplace_back(each.key);
   const bool mayBeMisplaced = value.GetForm() == Form::Map;
   value.Fail(fmt::format("An object has no key \"{}\".{}{}", key, DidYouMean(key, keys),

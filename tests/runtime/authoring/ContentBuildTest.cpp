@@ -102,6 +102,8 @@ TEST_F(ContentBuild, MistakesSayWhatWasExpected) {
       {"A: { children: { B$i: { repeat: 5..1 } } }", "from 1 to 1000 copies"},
       {"A: { children: { B$i: { repeat: many } } }", "a range such as 1..5"},
       {"A: { children: { B$i: { repeat: 2, at: [1, 1], step: 5 } } }", "as lists"},
+      {"A: {}\nB: { overlays: A }", "Expected an !Overlay"},
+      {"A: !Overlay { overlays: A }\nB: { overlays: A }", "is laid over itself"},
       {"A: !Fragment { components: [Lamp: { wats: 1 }] }", "Did you mean \"watts\"?"},
       {"A: !Fragment { components: [Gadget: { objects: [Out] }] }\nB: { template: A }", "No object is named \"Out\""},
       {"A: !Fragment { components: [Label] }\nB: { template: A }", "needs the field \"font\""},

@@ -50,6 +50,19 @@ Game: { children: { Sign: , Flow: { template: Chain, components: [Lamp] } } }
   expectAtHome();
 }
 
+TEST_F(ShortForms, OverlaysComeBetweenATemplateAndTheObjectsOwnKeys) {
+  Author(R"(
+Base: { components: [Lamp: { watts: 1 }], children: { Part: { components: [Lamp: { watts: 1 }] } } }
+Brighter: !Overlay { set: { watts: 2, Part.watts: 2 } }
+Fitted: !Overlay { overlays: Brighter, components: [Gadget: { objects: [/Part] }] }
+Room: { children: { Light: { template: Base, overlays: [Fitted], set: { watts: 3 } } } }
+)");
+  Object& light = Place("Room").FindInChildren<Gadget>()->Owner();
+  EXPECT_THAT(Paths(light.Find<Gadget>()->objects), ElementsAre("Room/Light/Part"));
+  EXPECT_EQ(light.Find<Lamp>()->watts, 3);
+  EXPECT_EQ(light.Find<Gadget>()->objects[0]->Find<Lamp>()->watts, 2);
+}
+
 TEST_F(ShortForms, ASetReachesSettingsRectanglesAndSingleComponents) {
   Author(R"(
 Base:
