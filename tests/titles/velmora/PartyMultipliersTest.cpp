@@ -1,5 +1,4 @@
 #include "tests/engine/FlowStage.h"
-#include "tests/engine/slot/reels/FakeReels.h"
 #include "tests/support/FakeCabinet.h"
 #include "tests/support/Messages.h"
 #include "titles/velmora/PartyMultipliersCelebrationController.h"
@@ -7,13 +6,23 @@
 
 namespace Pelzo::Games {
 
+/// Only its events count.
+class NoReels : public Component, public IReelContainer {
+ public:
+  int ReelCount() const override { return 0; }
+  IReel* Item(int) const override { return nullptr; }
+};
+
+PELZO_REGISTER(NoReels);
+
+
 namespace {
 
 /// The celebration's intro, loop and outro are the probes I, L and O.
 class Party : public FlowStage {
  protected:
   Party() {
-    Build(R"(Reels: { components: [FakeReels], children: { Reel0: {} } }
+    Build(R"(Reels: { components: [NoReels] }
 Data: { components: [MultiplierForwarder, WinsForwarder] }
 Celebration:
   components:
@@ -53,7 +62,7 @@ TEST_F(Party, TheCelebrationLoopsThroughTheRollupAndHoldsTheNextGameBack) {
 TEST_F(Party, TheNextSpinEndsTheCelebrationAndLeavesAutoPlayAlone) {
   Win(50);
   Complete("I");
-  At<FakeReels>("Reels").Start();
+  At<NoReels>("Reels").AllReelsStartedEvent();
   Step(2);
   EXPECT_EQ(Journal(), "+I +L -L +O");
   EXPECT_EQ(cabinet.gameAutoPlay, false);
