@@ -15,7 +15,6 @@ class NoReels : public Component, public IReelContainer {
 
 PELZO_REGISTER(NoReels);
 
-
 namespace {
 
 /// The celebration's intro, loop and outro are the probes I, L and O.
