@@ -149,7 +149,7 @@ TEST_F(FreeGames, ARetriggerShowsOnTheMeterOnlyWhenThatRollsOrTheNextGameBegins)
 TEST_F(FreeGames, TheNextMultiplierComesFromTheSequenceAndThenFromTheServer) {
   BuildWith(
       "MultiplierController: { multiplierForwarder: Run, multiplierSequence: [1, 2, 3, 5], multiplierDisplayObjects: "
-      "Badge }");
+      "[Badge] }");
   for (const auto& [used, shown] : {std::pair{-1, 1}, {0, 1}, {2, 3}, {3, 5}, {4, 9}}) {
     Reply(fmt::format(R"("FreeGamesUsed":{},"FreeGamesMultiplier":9)", used));
     Perform("It");

@@ -30,7 +30,7 @@ Celebration:
           winsForwarder: Data, freeGamesParametersForwarder: Data }
 Display:
   components:
-    - PartyMultipliersObjectEnable: [{ multiplier: 2, multiplierObjects: Two }, { multiplier: 3, multiplierObjects: Three }]
+    - PartyMultipliersObjectEnable: [{ multiplier: 2, multiplierObjects: [Two] }, { multiplier: 3, multiplierObjects: [Three] }]
     - PartyMultipliersDisplayController: { introDelayComponent: A, transitionDelayComponent: T, objectEnableComponent: . }
 $n: { repeat: [Two, Three], active: false })",
           "ILOAT");
