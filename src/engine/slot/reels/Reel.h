@@ -81,6 +81,9 @@ class Reel : public Component, public ReelSpinSettings, public IReel, public IPr
   int AdjustedReelStop() const { return Wrap(reelStopIndex - reelOffset, reelStrip.Length()); }
   /// The spin clip's time, in laps, at which an adjusted stop rests.
   double GetAnimationTime(int reelStop) const { return double(Wrap(-reelStop, reelStrip.Length())) / ring->Size(); }
+  /// How far the ring has turned, in places.
+  double Steps() const { return spinState->NormalizedTime() * ring->Size(); }
+  ReelRing& Ring() const { return *ring; }
 
   ReelStrip reelStrip;
   int reelStopIndex = -1;
@@ -97,8 +100,6 @@ class Reel : public Component, public ReelSpinSettings, public IReel, public IPr
   /// Plays a wind-up or a bounce, and gives its length: 0 when there is none.
   float PlayAside(const AssetRef<Clip>& forward, const AssetRef<Clip>& backward);
   void SetClipSpeed(float speed);
-  /// How far the ring has turned, in places.
-  double Steps() const { return spinState->NormalizedTime() * ring->Size(); }
   std::string_view NameAt(int position, std::int64_t step) const;
 
   int reelIndex = 0;

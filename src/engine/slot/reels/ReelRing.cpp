@@ -54,6 +54,13 @@ bool ReelRing::Mount(int mountPoint, std::string_view symbolName, SymbolPool& po
   return true;
 }
 
+void ReelRing::Renumber(std::int64_t by) {
+  const int shift = Wrap(by, Size());
+  reelSymbols.resize(Size());
+  std::ranges::rotate(reelSymbols, reelSymbols.end() - shift);
+  for (int i = 0; i < shift; ++i) Owner().Child(Size() - 1).SetSiblingIndex(0);
+}
+
 void ReelRing::Empty(SymbolPool& pool) {
   for (Object* mountPoint : Owner().Children()) GiveBack(mountPoint->FindInChildren<Symbol>(), pool);
   reelSymbols.clear();

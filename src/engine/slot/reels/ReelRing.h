@@ -26,6 +26,8 @@ class ReelRing : public Component, public IChecked {
   Symbol* SymbolOn(int mountPoint) const;
   /// Swaps the instance unless it has that name already, and says whether it did.
   bool Mount(int mountPoint, std::string_view symbolName, SymbolPool& pool);
+  /// Gives each mount point, with its symbol, the number so many higher.
+  void Renumber(std::int64_t by);
   /// Gives every symbol back, those that were authored here too.
   void Empty(SymbolPool& pool);
 
