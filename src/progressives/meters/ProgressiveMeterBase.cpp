@@ -22,9 +22,7 @@ void ProgressiveMeterBase::DisableStep() {
 }
 
 int ProgressiveMeterBase::FetchProgressiveIdentifier() const {
-  const int movingStop = betLevel == BetLevelType::MaxBet ? MAX_BET_STOP_INDEX : CURRENT_BET_STOP_INDEX;
-  return GetProgressiveIdentifier(gameName, progressiveName, triggerType,
-                                  betLevel == BetLevelType::Fixed ? betStop : movingStop);
+  return GetProgressiveIdentifier(gameName, progressiveName, triggerType, BetStopOf(betLevel, betStop));
 }
 
 void ProgressiveMeterBase::Register() {

@@ -8,6 +8,11 @@ namespace Pelzo {
 /// The bet stop that a meter follows.
 BOOST_DEFINE_ENUM_CLASS(BetLevelType, CurrentBet, MaxBet, Fixed)
 
+constexpr int BetStopOf(BetLevelType level, int fixedStop) {
+  if (level == BetLevelType::Fixed) return fixedStop;
+  return level == BetLevelType::MaxBet ? MAX_BET_STOP_INDEX : CURRENT_BET_STOP_INDEX;
+}
+
 /// Shows one level of one game, and follows it while it is enabled.
 class ProgressiveMeterBase : public Component, public IProgressiveMeter, public IProgressiveAvailability {
  public:
