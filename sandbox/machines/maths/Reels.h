@@ -18,6 +18,7 @@ class Reels {
   explicit Reels(const Json& file);
 
   int Count() const { return static_cast<int>(strips.size()); }
+  int LengthOf(int reel) const { return static_cast<int>(strips[reel].size()); }
   int Rows() const { return rows; }
   int LineCount() const { return static_cast<int>(lines.size()); }
   /// The scene's part of the reply to "machine/info".

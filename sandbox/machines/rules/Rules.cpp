@@ -1,7 +1,9 @@
+#include "sandbox/machines/rules/Badges.h"
 #include "sandbox/machines/rules/CasinoJackpots.h"
 #include "sandbox/machines/rules/FreeGames.h"
 #include "sandbox/machines/rules/GiftBoxes.h"
 #include "sandbox/machines/rules/LineJackpots.h"
+#include "sandbox/machines/rules/Nudge.h"
 #include "sandbox/machines/rules/PickBeforeFreeGames.h"
 #include "sandbox/machines/rules/PickGame.h"
 #include "sandbox/machines/rules/Respin.h"
@@ -16,11 +18,13 @@ std::unique_ptr<Rule> Make(const Json& entry) {
 }
 
 const std::map<std::string, std::unique_ptr<Rule> (*)(const Json&)> Makers{
+    {"Badges", Make<Badges>},
     {"CasinoJackpots", Make<CasinoJackpots>},
     {"FreeGames", Make<FreeGames>},
     {"GiftBoxes", Make<GiftBoxes>},
     {"LineJackpots", Make<LineJackpots>},
     {"PickBeforeFreeGames", Make<PickBeforeFreeGames>},
+    {"Nudge", Make<Nudge>},
     {"PickCycles", Make<PickCycles>},
     {"Picks", Make<Picks>},
     {"Respin", Make<Respin>},
