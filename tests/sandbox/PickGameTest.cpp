@@ -64,5 +64,25 @@ TEST_F(PickGameTest, CyclesKeepTheLastValuesBackAndPayTheFirstOfEach) {
   EXPECT_EQ(paid, 10 + first[0] + first[1] + bonus["Rounds"][1]["AvailablePicks"][0].get<int>());
 }
 
+TEST_F(PickGameTest, ThePickBeforeFreeGamesPaysWhatItShowsAndBeginsTheirTotal) {
+  machine.emplace("Test", Json::parse(R"({
+    "reels": {"BaseGame": {"rows": 1, "lines": "000", "pays": {}, "strips": ["SC", "SC", "SC"]}, "FreeGames": {"like": "BaseGame"}},
+    "rules": [{"rule": "PickBeforeFreeGames", "trigger": {"symbol": "SC"}, "games": 2, "picks": ["A", "B"], "prizes": [3, 7]},
+              {"rule": "FreeGames"}]})"));
+  round = {.bet = {0, 10}};
+  Request("{}");
+  EXPECT_EQ(At(result, "NextLocation.Scene"), "PickScreen");
+  EXPECT_THROW(Request(R"({"ClientResponse": {"pick": "C"}})"), Refused);
+
+  Request(R"({"ClientResponse": {"pick": "B"}})");
+  const std::vector<std::int64_t> wins = At(result, "SpinResult.BonusPickParameters.AvailablePickWins");
+  ASSERT_THAT(wins, testing::UnorderedElementsAre(30, 70));
+  Request("{}");
+  Request("{}");
+  EXPECT_EQ(At(result, "NextLocation.Scene"), "BaseGame");
+  EXPECT_EQ(At(result, "SpinResult.FreeGamesParameters.TotalFreeGamesWin"), wins[1]);
+  EXPECT_EQ(paid, wins[1]);
+}
+
 }  // namespace
 }  // namespace Pelzo::Sandbox
