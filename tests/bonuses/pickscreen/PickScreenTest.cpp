@@ -41,7 +41,9 @@ class PickScreen : public Stage {
     Step(2);
   }
 
-  static Object& At(const std::string& path) { return *Ref(Scenes::Instance().Find("Doors")->FindChild("Scene/" + path)); }
+  static Object& At(const std::string& path) {
+    return *Ref(Scenes::Instance().Find("Doors")->FindChild("Scene/" + path));
+  }
   static std::string WinOf(const std::string& door) { return At(door + "/Value").Find<Label>()->Text(); }
   static std::string Journal() { return std::exchange(FlowJournal::Instance().text, {}); }
   bool HasLeft() { return !At(".").IsActive() && cabinet.ButtonOf(DashButtonType::Spin).holds == 0; }
