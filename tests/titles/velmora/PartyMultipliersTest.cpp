@@ -1,20 +1,11 @@
 #include "tests/engine/FlowStage.h"
 #include "tests/support/FakeCabinet.h"
 #include "tests/support/Messages.h"
+#include "tests/titles/NoReels.h"
 #include "titles/velmora/PartyMultipliersCelebrationController.h"
 #include "titles/velmora/PartyMultipliersDisplayController.h"
 
 namespace Pelzo::Games {
-
-/// Only its events count.
-class NoReels : public Component, public IReelContainer {
- public:
-  int ReelCount() const override { return 0; }
-  IReel* Item(int) const override { return nullptr; }
-};
-
-PELZO_REGISTER(NoReels);
-
 namespace {
 
 /// The celebration's intro, loop and outro are the probes I, L and O.
