@@ -2,8 +2,19 @@
 
 #include "model/utils/ProfileImageManager.h"
 #include "runtime/core/Object.h"
+#include "runtime/drawing/Image.h"
 
 namespace Pelzo {
+namespace {
+
+/// Players' pictures come in all shapes, and are cut to the frame's.
+Rect MiddleSquareOf(const Sprite& picture) {
+  const Vec2 size = picture.Size();
+  const Vec2 share = std::min(size.x, size.y) / size;
+  return Rect::Between((1.f - share) / 2.f, (1.f + share) / 2.f);
+}
+
+}  // namespace
 
 PELZO_REGISTER(ProfileImage);
 
@@ -74,7 +85,9 @@ void ProfileImage::ImageLoadedHandler(const std::string& url, const AssetRef<Spr
 }
 
 void ProfileImage::ShowPicture(const AssetRef<Sprite>& picture) {
-  if (profileImage) profileImage->sprite = picture;
+  if (!profileImage) return;
+  profileImage->sprite = picture;
+  if (auto* image = dynamic_cast<Image*>(profileImage.Get()); image && picture) image->uv = MiddleSquareOf(*picture);
 }
 
 }  // namespace Pelzo
