@@ -10,7 +10,7 @@
 #include "sandbox/promotions/Calendar.h"
 #include "sandbox/promotions/Sales.h"
 #include "sandbox/scenarios/Director.h"
-#include "sandbox/social/Social.h"
+#include "sandbox/social/Friends.h"
 #include "sandbox/store/Deal.h"
 #include "sandbox/store/PiggyBank.h"
 #include "sandbox/store/StickerCard.h"
@@ -33,6 +33,7 @@ struct Attractions {
   const Catalogue& catalogue;
   Jackpots& jackpots;
   Store& store;
+  const WebHost& web;
 
   // It stands first, so that a promotion runs before the others hear of the login that starts it.
   Calendar calendar{house};
@@ -41,6 +42,7 @@ struct Attractions {
   StickerCard stickerCard{house, store};
   PiggyBank piggyBank{house, store, calendar};
   Sales sales{store, calendar};
+  Friends friends{house, web};
   Levels levels{house, catalogue};
   Carousel carousel{house, catalogue};
 };
@@ -57,12 +59,11 @@ struct Game::Features {
   Accounts accounts{house};
   EmailAccounts emailAccounts{house, web, mailbox};
   Store store{house};
-  Social social{house};
   const Catalogue catalogue{house.rules};
   Jackpots jackpots{house, catalogue};
   Machines machines{house, catalogue, jackpots};
   std::unique_ptr<Attractions> attractions{
-      house.rules.value("bare", false) ? nullptr : new Attractions{house, catalogue, jackpots, store}};
+      house.rules.value("bare", false) ? nullptr : new Attractions{house, catalogue, jackpots, store, web}};
   Director director{house};
 };
 

@@ -1,5 +1,7 @@
 #include "sandbox/house/Events.h"
 
+#include <algorithm>
+
 #include "sandbox/Crypto.h"
 
 namespace Pelzo::Sandbox {
@@ -29,10 +31,18 @@ void Events::PushBeforeReply(Call& call, Json event) {
   call.pushes.pop_back();
 }
 
+void Events::StoreAndPushBeforeReply(Call& call, Json event) {
+  event = Store(call.player, std::move(event));
+  event["data"]["player"] = players.CurrentRecord(call.player);
+  call.pushesBeforeReply.push_back(std::move(event));
+}
+
 void Events::PushStored(Call& call) {
   if (AreHeld(call.player)) return;
   for (const auto& row : database.Run("SELECT message FROM events WHERE player = ? ORDER BY rowid", {call.player})) {
-    PushWithBalance(call, Json::parse(row[0]));
+    const Json event = Json::parse(row[0]);
+    const auto isSame = [&](const Json& other) { return At(other, "requestId") == event["requestId"]; };
+    if (std::ranges::none_of(call.pushesBeforeReply, isSame)) PushWithBalance(call, event);
   }
 }
 
