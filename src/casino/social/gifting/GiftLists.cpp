@@ -1,0 +1,131 @@
+#include "casino/social/gifting/GiftLists.h"
+
+#include <algorithm>
+
+namespace Pelzo::Casino {
+namespace {
+
+FriendRow NewRow(FriendListItemModel row) { return std::make_shared<FriendListItemModel>(std::move(row)); }
+
+/// Behind the rows of its own kind, which so keep the order of their arrival.
+void InsertByType(FriendRows& rows, FriendListItemModel row) {
+  const auto place = std::ranges::upper_bound(rows, row.Type, {}, &FriendListItemModel::Type);
+  rows.insert(place, NewRow(std::move(row)));
+}
+
+std::vector<std::string> IdsInResults(const INetworkData& data, std::string_view key, bool success = true) {
+  std::vector<std::string> ids;
+  for (const INetworkData& result : data["results"]) {
+    // The empty id is that of the emptied casino row, which is sent along when all are collected.
+    if (result.Bool("success") == success && !result.Text(key).empty()) ids.push_back(result.Text(key));
+  }
+  return ids;
+}
+
+}  // namespace
+
+GiftLists::GiftLists() {
+  collectGiftList.push_back(
+      NewRow({.Type = GiftListItemType::CollectCasinoGift, .DisplayName = "Tumbo Slots Tumbo Casino", .CanSelect = false}));
+}
+
+void GiftLists::ParseGifting(const INetworkData& gifting) {
+  gifting.Read("maxCollectsPerDay", giftsCollectedLimit);
+  ParseAllowance(gifting);
+  if (gifting["playingFriends"]) ParsePlayingFriendsData(gifting["playingFriends"]);
+  if (gifting["gifts"]) collectGiftList.resize(1);
+  for (const INetworkData& gift : gifting["gifts"]) ParseCollectGiftData(gift);
+  if (gifting.Try<int>("numCasinoGifts") == 0) EmptyCasinoRow();
+}
+
+void GiftLists::ParseCollectGiftData(const INetworkData& gift) {
+  using enum GiftListItemType;
+  const auto type = RowTypeOfGift(gift);
+  if (!type) return;
+  auto row = FriendListItemModel::OfGift(*type, gift);
+  row.CanSelect = type == SendHelp || IsInviteReward(type) || giftsCollected < giftsCollectedLimit;
+  if (type == CollectHelp) {
+    const FriendRow helper = Find(sendGiftList, row.GiftBackId);
+    row.CanGiftBack = helper && helper->CanSelect;
+  }
+
+  FriendRows& list = type == CollectHelp || type == SendHelp ? helpList : collectGiftList;
+  if (type == CollectCasinoGift) {
+    CasinoRow() = std::move(row);
+  } else if (!Find(list, row.ItemId)) {
+    InsertByType(list, std::move(row));
+  }
+}
+
+void GiftLists::ParseAskForHelpResponse(const INetworkData& data) {
+  for (const std::string& id : IdsInResults(data, "fbId")) Remove(helpList, id);
+}
+
+void GiftLists::ParseCollectGiftResponse(const INetworkData& data) {
+  ParseAllowance(data);
+  for (const std::string& id : IdsInResults(data, "giftId")) {
+    if (id == CasinoRow().ItemId) EmptyCasinoRow();
+    Remove(collectGiftList, id);
+    Remove(helpList, id);
+  }
+  for (const std::string& id : IdsInResults(data, "giftId", false)) {
+    for (const FriendRow& row : {Find(collectGiftList, id), Find(helpList, id)}) {
+      if (row) row->CanSelect = true;
+    }
+  }
+}
+
+void GiftLists::ParseSendGiftResponse(const INetworkData& data) {
+  for (const std::string& id : IdsInResults(data, "fbId")) {
+    if (const FriendRow row = Find(sendGiftList, id)) row->CanSelect = row->Selected = false;
+  }
+}
+
+void GiftLists::ParseSendHelpResponse(const INetworkData& data) {
+  for (const std::string& id : IdsInResults(data, "giftId")) Remove(helpList, id);
+}
+
+void GiftLists::ReopenGifts() {
+  for (const FriendRows* list : {&collectGiftList, &helpList}) {
+    for (const FriendRow& row : *list) row->CanSelect = !row->ItemId.empty();
+  }
+}
+
+void GiftLists::ForgetFriends() {
+  collectGiftList.resize(1);
+  helpList.clear();
+  sendGiftList.clear();
+}
+
+FriendRow GiftLists::Find(const FriendRows& rows, std::string_view id) {
+  const auto found = std::ranges::find(rows, id, &FriendListItemModel::ItemId);
+  return found == rows.end() ? nullptr : *found;
+}
+
+void GiftLists::Remove(FriendRows& rows, std::string_view id) {
+  std::erase_if(rows, [id](const FriendRow& row) { return row->ItemId == id; });
+}
+
+void GiftLists::ParsePlayingFriendsData(const INetworkData& friendList) {
+  sendGiftList.clear();
+  helpList.clear();
+  for (const INetworkData& record : friendList) {
+    auto& row = *sendGiftList.emplace_back(NewRow(FriendListItemModel::OfFriend(GiftListItemType::SendGift, record)));
+    row.CanSelect = record.Bool("canGift");
+    row.Index = static_cast<int>(sendGiftList.size());
+    if (!record.Bool("canAskForHelp")) continue;
+    helpList.push_back(NewRow(FriendListItemModel::OfFriend(GiftListItemType::AskForHelp, record)));
+  }
+}
+
+void GiftLists::ParseAllowance(const INetworkData& data) {
+  if (const auto allowed = data.Try<int>("numAllowedToCollect")) giftsCollected = giftsCollectedLimit - *allowed;
+}
+
+void GiftLists::EmptyCasinoRow() {
+  CasinoRow().Coins = 0;
+  CasinoRow().CanSelect = false;
+  CasinoRow().ItemId.clear();
+}
+
+}  // namespace Pelzo::Casino

@@ -1,0 +1,204 @@
+#include <nlohmann/json.hpp>
+
+#include "casino/social/gifting/FriendListItems.h"
+#include "casino/social/gifting/GiftingPopup.h"
+#include "host/services/ExternalServicesManager.h"
+#include "host/services/desktop/DesktopServices.h"
+#include "host/services/desktop/DesktopSocialNetwork.h"
+#include "tests/casino/LobbyStage.h"
+#include "tests/support/Gestures.h"
+
+namespace Pelzo::Casino {
+namespace {
+
+using nlohmann::json;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+/// Its sender has the gift's id for a name.
+json GiftRecord(const std::string& type, const std::string& id, const std::string& from = "") {
+  return {{"type", type}, {"id", id}, {"coins", 2500}, {"fromName", id}, {"fromFbId", from}};
+}
+
+/// Named "f1" and so on.
+json FriendRecords(int count, bool canAskForHelp = false) {
+  json records = json::array();
+  for (int i = 1; i <= count; ++i) {
+    const std::string id = fmt::format("f{}", i);
+    records.push_back({{"fbId", id}, {"name", id}, {"canGift", i != 2}, {"canAskForHelp", canAskForHelp}});
+  }
+  return records;
+}
+
+class GiftsAndFriends : public LobbyStage {
+ protected:
+  GiftsAndFriends() { LogIn(); }
+
+  void Arrive(std::vector<json> gifts, json friends = FriendRecords(0), std::string_view login = "facebook", int allowed = 30) {
+    const auto isCasinos = [](const json& gift) { return gift.value("type", "") == "CasinoGift"; };
+    const json gifting = {{"maxCollectsPerDay", 30},
+                          {"numAllowedToCollect", allowed},
+                          {"numCasinoGifts", std::ranges::count_if(gifts, isCasinos)},
+                          {"gifts", gifts},
+                          {"playingFriends", friends}};
+    if (login == "facebook") lobby.Logins.FacebookPermissionsEvent({"user_friends"});
+    Deliver(fmt::format("account/login/{}", login), json{{"gifting", gifting}}.dump());
+  }
+
+  void Open(GiftingTab tab) {
+    lobby.Actions.ShowGifting(tab);
+    Settle();
+    TakeAsked();
+  }
+
+  Object& Body(const std::string& path) const { return Part("Popups/Popup_Gifting/Body/" + path); }
+  bool Allows(const std::string& button) const { return Body(button).Find<Pressable>()->EnabledState(); }
+  ScrollView& List() const { return *Body("Page/List").Find<ScrollView>(); }
+
+  /// Those in sight, from the top.
+  std::vector<GenericFriendListItem*> Rows() const {
+    auto rows = Body("Page/List").FindAllInChildren<GenericFriendListItem>();
+    std::erase_if(rows, [](auto* row) { return !row->IsActiveAndEnabled(); });
+    std::ranges::sort(rows, std::greater(), [](auto* row) { return row->GetTransform().position.y; });
+    return rows;
+  }
+  Texts Ids() const {
+    Texts ids;
+    for (const auto* row : Rows()) ids.push_back(row->Model()->ItemId);
+    return ids;
+  }
+  Object& InRow(int row, std::string_view path = "Button_CTA") const { return *Ref(Rows().at(row)->Owner().FindChild(path)); }
+  std::string Details(int row) const {
+    return InRow(row, "Layer_Foreground/Text_ItemDetails/Text_Details/Txl_Details").Find<Label>()->Text();
+  }
+
+  static int BadgeOf(Object& button) {
+    const Object& badge = *button.FindChild("Badge");
+    return badge.IsActive() ? badge.Find<NotificationCount>()->Count() : 0;
+  }
+  int FooterBadge() const { return BadgeOf(Part("Casino/FooterContainer/Footer/Body/Gifts")); }
+
+  /// The social network's dialogs never end, as there is no session to report them in.
+  DesktopSocialNetwork& Network() {
+    ExternalServicesManager::Instance().Init();
+    auto& network = dynamic_cast<DesktopSocialNetwork&>(Instance<ISocialNetwork>());
+    network.appRequest = {Outcome::NeverAnswer};
+    Advance(ExternalServicesManager::FacebookStartDelay + 0.1);
+    return network;
+  }
+};
+
+TEST_F(GiftsAndFriends, RecordsAreSortedIntoTheListsByKindAndTakenOnce) {
+  Arrive({GiftRecord("InviteAccepted", "accepted"), GiftRecord("HelpRequest", "request"), GiftRecord("Invite", "invite"),
+          GiftRecord("Gift", "gift"), GiftRecord("Gift", "gift"), GiftRecord("Bouquet", "unknown"), json::object(),
+          GiftRecord("HelpGift", "help"), GiftRecord("CasinoGift", "casino")},
+         FriendRecords(1, true), "facebook", 23);
+  Open(GiftingTab::CollectGifts);
+  EXPECT_THAT(Ids(), ElementsAre("casino", "gift", "invite", "accepted"));
+  EXPECT_EQ(Details(1), R"(Sent you <sprite name="Coin">2,500 free coins!)");
+  EXPECT_EQ(Body("Page/Counter/Figures").Find<Label>()->Text(), "7 / 30");
+  EXPECT_EQ(BadgeOf(Body("CollectTab")), 4);
+  EXPECT_EQ(BadgeOf(Body("HelpTab")), 2);
+  Tap(Body("HelpTab"));
+  EXPECT_THAT(Ids(), ElementsAre("help", "request", "f1"));
+}
+
+TEST_F(GiftsAndFriends, AGuestSeesOnlyWhatNeedsNoFriendsAndAnOverlayUnlessARewardWaits) {
+  Arrive({GiftRecord("CasinoGift", "casino"), GiftRecord("Gift", "gift"), GiftRecord("Invite", "invite")}, FriendRecords(1), "guest");
+  Open(GiftingTab::CollectGifts);
+  EXPECT_THAT(Ids(), ElementsAre("casino", "invite"));
+  EXPECT_EQ(BadgeOf(Body("CollectTab")), 2);
+  EXPECT_FALSE(Body("ConnectOverlay").IsActive());
+  EXPECT_FALSE(Body("ProcessAll").IsActive());
+
+  Tap(Body("SendTab"));
+  EXPECT_THAT(Ids(), IsEmpty());
+  Tap(Body("ConnectOverlay/Connect"));
+  EXPECT_THAT(TakeAsked(), ElementsAre("connect false"));
+}
+
+TEST_F(GiftsAndFriends, CollectingAllLeavesEachRowAsItsResultSays) {
+  Arrive({GiftRecord("Gift", "taken"), GiftRecord("Gift", "left")});
+  Open(GiftingTab::CollectGifts);
+  Tap(Body("ProcessAll"));
+  Tap(Body("ProcessAll"));
+  EXPECT_THAT(TakeAsked(), ElementsAre("send gift/collect"));
+  EXPECT_THAT(sent.back().List<std::string>("params.ids"), ElementsAre("", "taken", "left"));
+
+  Deliver("gift/collect", R"({"numAllowedToCollect": 0, "results": [{"giftId": "", "success": false},
+      {"giftId": "taken", "success": true}, {"giftId": "left", "success": false}]})");
+  EXPECT_THAT(Ids(), ElementsAre("", "left"));
+  EXPECT_EQ(Details(0), FriendListItemModel::CantCollectDescription);
+  EXPECT_EQ(BadgeOf(Body("CollectTab")), 1);
+  EXPECT_TRUE(Allows("ProcessAll"));
+}
+
+TEST_F(GiftsAndFriends, ARefusedRequestOffersItsRowsAgain) {
+  Arrive({GiftRecord("CasinoGift", "casino"), GiftRecord("HelpRequest", "request")});
+  for (const auto& [tab, command] : {std::pair{GiftingTab::CollectGifts, "gift/collect"}, {GiftingTab::AskForHelp, "gift/response"}}) {
+    Open(tab);
+    Tap(tab == GiftingTab::CollectGifts ? Body("ProcessAll") : InRow(0));
+    EXPECT_FALSE(InRow(0).Find<Pressable>()->EnabledState());
+    Refuse(command);
+    EXPECT_TRUE(InRow(0).Find<Pressable>()->EnabledState());
+  }
+}
+
+TEST_F(GiftsAndFriends, HelpIsGivenBackOnceAndOnlyToAFriendWhoCanStillGetAGift) {
+  const auto& dialogs = Network().appRequests;
+  Arrive({GiftRecord("HelpGift", "h1", "f1"), GiftRecord("HelpGift", "h2", "f2"), GiftRecord("HelpGift", "h3", "stranger")}, FriendRecords(2));
+  Open(GiftingTab::AskForHelp);
+  for (const int row : {0, 0, 1, 2}) Tap(InRow(row));
+  EXPECT_EQ(TakeAsked().size(), 3);
+  ASSERT_EQ(dialogs.size(), 1);
+  EXPECT_THAT(dialogs[0].recipients, ElementsAre("f1"));
+}
+
+TEST_F(GiftsAndFriends, ADeclinedRequestGoesBeforeAnyReply) {
+  Arrive({GiftRecord("HelpRequest", "first"), GiftRecord("HelpRequest", "second")});
+  Open(GiftingTab::AskForHelp);
+  Tap(InRow(0, "Button_X"));
+  EXPECT_THAT(Ids(), ElementsAre("second"));
+  EXPECT_THAT(sent.back().List<std::string>("params.ids"), ElementsAre("first"));
+  EXPECT_TRUE(sent.back().Bool("params.declined"));
+}
+
+TEST_F(GiftsAndFriends, TicksOutlastScrollingThroughThousandsOfFriendsAndAPush) {
+  const auto& dialogs = Network().appRequests;
+  Arrive({}, FriendRecords(5000));
+  Open(GiftingTab::SendGifts);
+  EXPECT_FALSE(Allows("ProcessAll"));
+  Tap(InRow(0, "Layer_Foreground/Button_Toggle"));
+  List().ScrollTo(List().MostOffset());
+  Step();
+  Deliver("GiftReceived", GiftRecord("Gift", "gift").dump());
+  EXPECT_EQ(Ids().back(), "f5000");
+  EXPECT_EQ(Details(static_cast<int>(Rows().size()) - 1), "5000th");
+  EXPECT_LE(List().content->Owner().ChildCount(), 6);
+
+  Tap(Body("ProcessAll"));
+  Tap(Body("SelectAll"));
+  Tap(Body("ProcessAll"));
+  ASSERT_EQ(dialogs.size(), 2);
+  EXPECT_THAT(dialogs[0].recipients, ElementsAre("f1"));
+  EXPECT_EQ(dialogs[1].recipients.size(), 4999);
+  Tap(Body("SelectAll"));
+  EXPECT_FALSE(Allows("ProcessAll"));
+}
+
+TEST_F(GiftsAndFriends, TheFootersBadgeCountsWhatThePlayerCanReach) {
+  ExternalServicesManager::Instance().Init();
+  Arrive({GiftRecord("CasinoGift", "casino"), GiftRecord("Gift", "gift")}, FriendRecords(0), "guest");
+  Deliver("GiftReceived", GiftRecord("Gift", "another").dump());
+  Deliver("InviteRewardReceived", GiftRecord("InviteAccepted", "accepted").dump());
+  Deliver("account/authenticate");
+  EXPECT_EQ(FooterBadge(), 2);
+  lobby.Logins.FacebookPermissionsEvent({"email", "user_friends"});
+  EXPECT_EQ(FooterBadge(), 4);
+  EXPECT_EQ(dynamic_cast<DesktopPushService&>(Instance<IPushService>()).badge, 4);
+  Deliver("gift/collect", R"({"gifts": [], "numCasinoGifts": 0})");
+  EXPECT_EQ(FooterBadge(), 0);
+}
+
+}  // namespace
+}  // namespace Pelzo::Casino
