@@ -159,7 +159,9 @@ Json Friends::GiftingOf(PlayerId player) {
   return gifting;
 }
 
-Json Friends::AnswersFor(PlayerId player) { return house.memory.Recall(player, AnswersTopic).value("coming", Json::array()); }
+Json Friends::AnswersFor(PlayerId player) {
+  return house.memory.Recall(player, AnswersTopic).value("coming", Json::array());
+}
 
 std::int64_t Friends::InviteBonusOf(PlayerId player) {
   return house.WithVipExtra(player, "invitePercentExtra", rules.at("inviteCoins"));

@@ -15,7 +15,9 @@ class SandboxFriends : public SandboxGame {
     LogIn();
   }
 
-  Game::Messages Connect() { return Ask("account/login/facebook", {{"userAccessToken", "me"}, {"uniqueDeviceId", "phone"}}); }
+  Game::Messages Connect() {
+    return Ask("account/login/facebook", {{"userAccessToken", "me"}, {"uniqueDeviceId", "phone"}});
+  }
   Json State() { return ReplyIn(Ask("account/authenticate"))["data"]; }
   std::int64_t Balance() { return State()["player"]["coins"]; }
   Json Request(const std::string& command, const Json& ids) { return ReplyIn(Ask(command, {{"ids", ids}}))["data"]; }
@@ -26,14 +28,17 @@ class SandboxFriends : public SandboxGame {
     return values;
   }
   std::vector<Json> Waiting(const char* key = "type") { return Each(State()["gifting"]["gifts"], key); }
-  std::vector<Json> Successes(const std::string& command, const Json& ids) { return Each(Request(command, ids)["results"], "success"); }
+  std::vector<Json> Successes(const std::string& command, const Json& ids) {
+    return Each(Request(command, ids)["results"], "success");
+  }
 
   /// The gifts that are pushed after so long, each as "command type".
   std::vector<std::string> PushedAfter(std::int64_t time) {
     now += time;
     std::vector<std::string> gifts;
     for (const Json& push : game->Tick(seat)) {
-      if (At(push, "data.fromName").is_string()) gifts.push_back(TextAt(push, "command") + " " + TextAt(push, "data.type"));
+      if (At(push, "data.fromName").is_string())
+        gifts.push_back(TextAt(push, "command") + " " + TextAt(push, "data.type"));
     }
     return gifts;
   }
@@ -76,8 +81,8 @@ TEST_F(SandboxFriends, OnlyThirtyGiftsADayAreCollectedAndTheCasinosDoNotPileUp) 
 
   EXPECT_EQ(Request("gift/collect", Waiting("id"))["numAllowedToCollect"], 0);
   EXPECT_EQ(std::ranges::count(Waiting(), Json("Gift")), 3);
-  EXPECT_THAT(PushedAfter(Day), UnorderedElementsAre("GiftReceived CasinoGift", "GiftReceived Gift", "GiftReceived Gift",
-                                                     "HelpRequestReceived HelpRequest"));
+  EXPECT_THAT(PushedAfter(Day), UnorderedElementsAre("GiftReceived CasinoGift", "GiftReceived Gift",
+                                                     "GiftReceived Gift", "HelpRequestReceived HelpRequest"));
   EXPECT_EQ(Request("gift/collect", Waiting("id"))["numAllowedToCollect"], 24);
 }
 
@@ -91,7 +96,8 @@ TEST_F(SandboxFriends, EachFriendIsApproachedOnceADayAndAnswersAfterTwentySecond
   EXPECT_THAT(State()["gifting"]["pendingInvites"], ElementsAre("newcomer"));
 
   EXPECT_THAT(PushedAfter(19'999), IsEmpty());
-  EXPECT_THAT(PushedAfter(1), ElementsAre("GiftReceived Gift", "GiftReceived HelpGift", "InviteRewardReceived InviteAccepted"));
+  EXPECT_THAT(PushedAfter(1),
+              ElementsAre("GiftReceived Gift", "GiftReceived HelpGift", "InviteRewardReceived InviteAccepted"));
   Request("invite/send", {"newcomer"});
   EXPECT_THAT(PushedAfter(Minute), IsEmpty());
   PushedAfter(Day);

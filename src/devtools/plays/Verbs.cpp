@@ -6,6 +6,7 @@
 #include "devtools/plays/Hand.h"
 #include "devtools/plays/Sight.h"
 #include "devtools/plays/Verb.h"
+#include "host/services/desktop/DesktopSocialNetwork.h"
 #include "host/services/desktop/DesktopStore.h"
 #include "runtime/net/HttpClient.h"
 
@@ -55,6 +56,10 @@ void OpenAccountScreen(Actor&, const Arguments& a) {
   if (!screens.contains(a[0])) throw PlayError("Expected one of the screens that the settings lead to.");
   Casino::Lobby& lobby = App().GetWorld().Root().FindAllInChildren<Casino::CasinoController>().at(0)->Parts();
   lobby.Logins.OpenAccountScreen(screens.at(a[0]));
+}
+
+void WithholdPermission(Actor&, const Arguments& a) {
+  dynamic_cast<DesktopSocialNetwork&>(Instance<ISocialNetwork>()).withheld = a[0];
 }
 
 void FollowMailedLink(Actor& actor, const Arguments&) {
@@ -114,6 +119,7 @@ constexpr Verb Table[] = {
     {"drop link", DropLink},
     {"restore link", RestoreLink},
     {"open account NAME", OpenAccountScreen},
+    {"network withholds NAME", WithholdPermission},
     {"follow mailed link", FollowMailedLink},
     {"move clock NUMBER UNIT", MoveClock},
     {"push SAMPLE", [](Actor& actor, A a) { Push(actor, a[0], "{}"); }},

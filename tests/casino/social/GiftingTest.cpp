@@ -34,7 +34,8 @@ class GiftsAndFriends : public LobbyStage {
  protected:
   GiftsAndFriends() { LogIn(); }
 
-  void Arrive(std::vector<json> gifts, json friends = FriendRecords(0), std::string_view login = "facebook", int allowed = 30) {
+  void Arrive(std::vector<json> gifts, json friends = FriendRecords(0), std::string_view login = "facebook",
+              int allowed = 30) {
     const auto isCasinos = [](const json& gift) { return gift.value("type", "") == "CasinoGift"; };
     const json gifting = {{"maxCollectsPerDay", 30},
                           {"numAllowedToCollect", allowed},
@@ -67,7 +68,9 @@ class GiftsAndFriends : public LobbyStage {
     for (const auto* row : Rows()) ids.push_back(row->Model()->ItemId);
     return ids;
   }
-  Object& InRow(int row, std::string_view path = "Button_CTA") const { return *Ref(Rows().at(row)->Owner().FindChild(path)); }
+  Object& InRow(int row, std::string_view path = "Button_CTA") const {
+    return *Ref(Rows().at(row)->Owner().FindChild(path));
+  }
   std::string Details(int row) const {
     return InRow(row, "Layer_Foreground/Text_ItemDetails/Text_Details/Txl_Details").Find<Label>()->Text();
   }
@@ -89,10 +92,11 @@ class GiftsAndFriends : public LobbyStage {
 };
 
 TEST_F(GiftsAndFriends, RecordsAreSortedIntoTheListsByKindAndTakenOnce) {
-  Arrive({GiftRecord("InviteAccepted", "accepted"), GiftRecord("HelpRequest", "request"), GiftRecord("Invite", "invite"),
-          GiftRecord("Gift", "gift"), GiftRecord("Gift", "gift"), GiftRecord("Bouquet", "unknown"), json::object(),
-          GiftRecord("HelpGift", "help"), GiftRecord("CasinoGift", "casino")},
-         FriendRecords(1, true), "facebook", 23);
+  Arrive(
+      {GiftRecord("InviteAccepted", "accepted"), GiftRecord("HelpRequest", "request"), GiftRecord("Invite", "invite"),
+       GiftRecord("Gift", "gift"), GiftRecord("Gift", "gift"), GiftRecord("Bouquet", "unknown"), json::object(),
+       GiftRecord("HelpGift", "help"), GiftRecord("CasinoGift", "casino")},
+      FriendRecords(1, true), "facebook", 23);
   Open(GiftingTab::CollectGifts);
   EXPECT_THAT(Ids(), ElementsAre("casino", "gift", "invite", "accepted"));
   EXPECT_EQ(Details(1), R"(Sent you <sprite name="Coin">2,500 free coins!)");
@@ -104,7 +108,8 @@ TEST_F(GiftsAndFriends, RecordsAreSortedIntoTheListsByKindAndTakenOnce) {
 }
 
 TEST_F(GiftsAndFriends, AGuestSeesOnlyWhatNeedsNoFriendsAndAnOverlayUnlessARewardWaits) {
-  Arrive({GiftRecord("CasinoGift", "casino"), GiftRecord("Gift", "gift"), GiftRecord("Invite", "invite")}, FriendRecords(1), "guest");
+  Arrive({GiftRecord("CasinoGift", "casino"), GiftRecord("Gift", "gift"), GiftRecord("Invite", "invite")},
+         FriendRecords(1), "guest");
   Open(GiftingTab::CollectGifts);
   EXPECT_THAT(Ids(), ElementsAre("casino", "invite"));
   EXPECT_EQ(BadgeOf(Body("CollectTab")), 2);
@@ -135,7 +140,8 @@ TEST_F(GiftsAndFriends, CollectingAllLeavesEachRowAsItsResultSays) {
 
 TEST_F(GiftsAndFriends, ARefusedRequestOffersItsRowsAgain) {
   Arrive({GiftRecord("CasinoGift", "casino"), GiftRecord("HelpRequest", "request")});
-  for (const auto& [tab, command] : {std::pair{GiftingTab::CollectGifts, "gift/collect"}, {GiftingTab::AskForHelp, "gift/response"}}) {
+  for (const auto& [tab, command] :
+       {std::pair{GiftingTab::CollectGifts, "gift/collect"}, {GiftingTab::AskForHelp, "gift/response"}}) {
     Open(tab);
     Tap(tab == GiftingTab::CollectGifts ? Body("ProcessAll") : InRow(0));
     EXPECT_FALSE(InRow(0).Find<Pressable>()->EnabledState());
@@ -146,7 +152,9 @@ TEST_F(GiftsAndFriends, ARefusedRequestOffersItsRowsAgain) {
 
 TEST_F(GiftsAndFriends, HelpIsGivenBackOnceAndOnlyToAFriendWhoCanStillGetAGift) {
   const auto& dialogs = Network().appRequests;
-  Arrive({GiftRecord("HelpGift", "h1", "f1"), GiftRecord("HelpGift", "h2", "f2"), GiftRecord("HelpGift", "h3", "stranger")}, FriendRecords(2));
+  Arrive({GiftRecord("HelpGift", "h1", "f1"), GiftRecord("HelpGift", "h2", "f2"),
+          GiftRecord("HelpGift", "h3", "stranger")},
+         FriendRecords(2));
   Open(GiftingTab::AskForHelp);
   for (const int row : {0, 0, 1, 2}) Tap(InRow(row));
   EXPECT_EQ(TakeAsked().size(), 3);

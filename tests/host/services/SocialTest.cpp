@@ -40,6 +40,7 @@ TEST_F(SocialTest, InvitationsLeaveOutWhoeverWasInvitedBefore) {
   server.script.Amend("account/login/facebook",
                       R"({"data": {"gifting": {"pendingInvites": ["friend-1", "friend-2"]}}})");
   StartConnected();
+  outside->social.friends = {"friend-1", "friend-2", "friend-3"};
   Facebook().SendInvites();
   ASSERT_TRUE(AdvanceUntilReceived("invite/send"));
   EXPECT_EQ(server.received.Last("invite/send").Param("ids"), R"(["friend-3"])");

@@ -25,8 +25,8 @@ std::vector<std::string> IdsInResults(const INetworkData& data, std::string_view
 }  // namespace
 
 GiftLists::GiftLists() {
-  collectGiftList.push_back(
-      NewRow({.Type = GiftListItemType::CollectCasinoGift, .DisplayName = "Tumbo Slots Tumbo Casino", .CanSelect = false}));
+  collectGiftList.push_back(NewRow(
+      {.Type = GiftListItemType::CollectCasinoGift, .DisplayName = "Tumbo Slots Tumbo Casino", .CanSelect = false}));
 }
 
 void GiftLists::ParseGifting(const INetworkData& gifting) {

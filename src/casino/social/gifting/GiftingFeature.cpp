@@ -20,7 +20,8 @@ struct GiftingFeature : Component, ILobbyFeature {
     popup.SmsInviteEvent += Relay(&lobby, lobby.Host.SendSmsInvitesEvent);
     popup.FacebookConnectEvent += {&lobby, [&lobby] { lobby.Logins.ExecuteFacebookLogin(); }};
     popup.UpdatePermissionsEvent += {&lobby, [&lobby] { lobby.Logins.ExecuteFacebookLogin(true); }};
-    popup.GetCoinsEvent += {&lobby, [&lobby] { lobby.Actions.QueueInPlaceOf(LobbyView::Gifting, TriggerCoinStoreEvent()); }};
+    popup.GetCoinsEvent +=
+        {&lobby, [&lobby] { lobby.Actions.QueueInPlaceOf(LobbyView::Gifting, TriggerCoinStoreEvent()); }};
   }
 };
 

@@ -74,8 +74,9 @@ void GiftingPopup::UpdateTabs() {
 }
 
 void GiftingPopup::UpdateOverlayState() {
-  const bool showsRewards = currentTab == GiftingTab::CollectGifts &&
-                            CountOf(lists.collectGiftList, [](const auto& row) { return IsInviteReward(row.Type); }) > 0;
+  const bool showsRewards =
+      currentTab == GiftingTab::CollectGifts &&
+      CountOf(lists.collectGiftList, [](const auto& row) { return IsInviteReward(row.Type); }) > 0;
   const auto show = [&](FriendListOverlay& overlay, bool needed) {
     overlay.SetShown(needed && !showsRewards);
     if (needed && !showsRewards) overlay.SetFullHeight(LookOf(currentTab).needsFriends);
@@ -112,7 +113,9 @@ void GiftingPopup::UpdateNotificationsState() {
     badge.SetCount(count);
     badge.Owner().SetActive(count > 0 && VisualState() == ComponentState::Shown);
   };
-  const auto canCollect = [this](const auto& row) { return row.CanSelect && (IsSocialReady() || row.NeedsNoFriends()); };
+  const auto canCollect = [this](const auto& row) {
+    return row.CanSelect && (IsSocialReady() || row.NeedsNoFriends());
+  };
   show(*giftsReceivedNotification, CountOf(lists.collectGiftList, canCollect));
   show(*helpReceivedNotification, IsSocialReady() ? CountOf(lists.helpList, std::not_fn(IsAsk)) : 0);
 }

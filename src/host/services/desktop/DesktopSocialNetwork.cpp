@@ -41,6 +41,7 @@ void DesktopSocialNetwork::LogIn(std::vector<std::string> readPermissions, Callb
 
 void DesktopSocialNetwork::Grant(const std::vector<std::string>& permissions) {
   std::set granted(permissions.begin(), permissions.end());
+  granted.erase(withheld);
   if (const auto token = CurrentToken()) granted.insert(token->permissions.begin(), token->permissions.end());
   SettingsStore::Instance().SetText(PermissionsKey, fmt::to_string(fmt::join(granted, ",")));
 }
@@ -50,6 +51,7 @@ void DesktopSocialNetwork::LogOut() { SettingsStore::Instance().Delete(Permissio
 void DesktopSocialNetwork::SendAppRequest(AppRequest request, Callback<const AppRequestResult&> done) {
   appRequests.push_back(request);
   auto recipients = request.recipients.empty() ? friends : request.recipients;
+  if (recipients.empty()) recipients = {NewGuid()};
   std::erase_if(recipients, [&](const std::string& id) { return std::ranges::count(request.excluded, id) > 0; });
   Answer(appRequest, [recipients, done](Outcome outcome) {
     const bool sent = outcome == Outcome::Succeed && !recipients.empty();

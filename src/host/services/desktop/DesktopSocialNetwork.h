@@ -11,8 +11,10 @@ class DesktopSocialNetwork : public StandIn, public ISocialNetwork {
   static constexpr auto ObjectName = "DesktopSocialNetwork";
 
   ScriptedAnswer start, login, appRequest, share, payment;
-  /// Whom the user picks when a dialog names no recipients.
-  std::vector<std::string> friends = {"friend-1", "friend-2", "friend-3"};
+  /// Whom the user picks when a dialog names no recipients. Without any, it is somebody new each time.
+  std::vector<std::string> friends;
+  /// A permission that the user does not grant.
+  std::string withheld;
   std::chrono::system_clock::time_point tokenExpiry = std::chrono::system_clock::time_point::max();
   /// Takes the place of the result that `payment` leads to.
   std::optional<std::string> paymentResult;
