@@ -16,7 +16,10 @@ namespace {
 
 class Footer : public LobbyStage {
  protected:
-  Footer() { Author("Bag$b: { repeat: [A, B], components: [MadeUpGoodieBag] }", "bags"); }
+  Footer() {
+    Author("Bag$b: { repeat: [A, B], components: [MadeUpGoodieBag] }", "bags");
+    Deliver("StoreInventoryUpdate", R"({"coinStore": {}})");
+  }
 
   Object& Bar(const std::string& path) const { return Part("Casino/FooterContainer/Footer/Body/" + path); }
   Object& Slot() const { return Bar("CoinsPlace/Promotion"); }
