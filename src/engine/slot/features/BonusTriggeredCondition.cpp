@@ -1,5 +1,7 @@
 #include "engine/slot/features/BonusTriggeredCondition.h"
 
+#include "engine/slot/game/TransitionController.h"
+
 namespace Pelzo::Games {
 
 PELZO_REGISTER(BonusTriggeredCondition);
@@ -18,6 +20,11 @@ void BonusTriggeredCondition::WakeStep() {
 void BonusTriggeredCondition::DataHandler(const ForwarderData& data) {
   data.FetchData(nextLocationPathName, nextLocation);
   const bool counts = nextSceneName.empty() || std::ranges::count(nextSceneName, nextLocation) > 0;
+  // The game hears a reply first, and passes over a scene that it lacks.
+  const auto* scenes = App().GetWorld().FindFirst<TransitionController>();
+  if (scenes && scenes->CurrentScene() && !scenes->SceneChangePending() && scenes->CurrentSceneName() != nextLocation) {
+    return SetPasses(false);
+  }
   // The machine's info comes before any spin, and names no scene.
   SetPasses(!nextLocation.empty() && nextLocation != currentLocationName && counts);
 }

@@ -5,12 +5,22 @@
 #include "host/network/link/NetworkManager.h"
 #include "host/network/messages/GameRequests.h"
 #include "integration/ICabinetManager.h"
+#include "model/ApplicationState.h"
 #include "runtime/content/Scenes.h"
 
 namespace Pelzo::Games {
 namespace {
 
 IServerProxy& GameServer() { return NetworkManager::SelectProxy(ServerProxy::RGS); }
+
+/// The lobby locks Home for a bonus unless the last reply led from the base game to the base game. With no such reply,
+/// or with a broken one, it would wait for a bonus that never comes.
+void RuleOutBonusIfStaying(const TransitionController& scenes, const std::string& mainScene) {
+  if (scenes.CurrentSceneName() != mainScene || scenes.SceneChangePending()) return;
+  auto& state = Casino::ApplicationState::Instance();
+  state.NoteSpinResult(true, true);
+  state.BonusResultsShown();
+}
 
 }  // namespace
 
@@ -105,9 +115,12 @@ void GameController::MachineInfoHandler(const INetworkData& message) {
 
 void GameController::SpinHandler(const SpinReply& spin) {
   // A reply to the game before this one may still come while this one loads.
-  if (!spin || !hasFinishedLoading) return;
-  transitionController->PrepareSceneTransition(spin.NextScene().empty() ? spin.Scene() : spin.NextScene());
-  ForwardToAll({betInfoForwarder}, spin.Node());
+  if (!hasFinishedLoading) return;
+  if (spin) {
+    transitionController->PrepareSceneTransition(spin.NextScene().empty() ? spin.Scene() : spin.NextScene());
+    ForwardToAll({betInfoForwarder}, spin.Node());
+  }
+  RuleOutBonusIfStaying(*transitionController, thisSceneName);
 }
 
 void GameController::AllScenesLoadedHandler() {
@@ -117,6 +130,7 @@ void GameController::AllScenesLoadedHandler() {
   if (!sceneAfterPowerhitPresentationComplete.empty()) {
     transitionController->PrepareSceneTransition(sceneAfterPowerhitPresentationComplete);
   }
+  RuleOutBonusIfStaying(*transitionController, thisSceneName);
   hasFinishedLoading = true;
   FinishedLoading(gameName);
   if (!CurrentScene()->ControlMainPlayButton() && CurrentScene()->StartAutoPlay()) {
