@@ -35,7 +35,7 @@ class Actor {
 
   std::filesystem::path pictureFolder;
   std::string playName;
-  double patience = 0;
+  double patience = Step().patience;
 };
 
 }  // namespace Pelzo::Plays

@@ -9,11 +9,6 @@
 #include "runtime/window/Window.h"
 
 namespace Pelzo::Plays {
-namespace {
-
-constexpr double SteppedFrameLength = 1.0 / 60;
-
-}  // namespace
 
 Theatre::ThrowawaySandbox::ThrowawaySandbox()
     : LocalSandbox{std::filesystem::temp_directory_path() / ("pelzo-play-" + NewGuid())} {}
@@ -41,7 +36,7 @@ void Theatre::RunFrame() {
   server.Poll();
   FrameBeginsEvent();
   if (options.stepped) {
-    App().RunFrame(SteppedFrameLength);
+    App().RunFrame(options.frameLength);
   } else {
     pacer.RunFrame(Window::Instance());
   }

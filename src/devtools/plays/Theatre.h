@@ -19,6 +19,7 @@ class Theatre {
     void (*startShowcase)(const std::filesystem::path& content) = nullptr;
     /// Frames follow each other at once, and only pictures are drawn. Otherwise it runs in real time, in a window.
     bool stepped = true;
+    double frameLength = 1.0 / 60;
     std::string title;
   };
 
@@ -36,6 +37,7 @@ class Theatre {
   void OpenShowcase();
   /// Only before the first frame.
   void SetScenario(const std::string& name);
+  const std::filesystem::path& StateFolder() const { return sandbox.stateFolder; }
   /// Ends the program for good.
   void Close() { application.reset(); }
 

@@ -1,5 +1,6 @@
 #include <map>
 
+#include "cabinet/GameLayer.h"
 #include "casino/lobby/CasinoController.h"
 #include "devtools/cheats/Cheats.h"
 #include "devtools/plays/Actor.h"
@@ -7,6 +8,7 @@
 #include "devtools/plays/Sight.h"
 #include "devtools/plays/Verb.h"
 #include "host/services/desktop/DesktopSocialNetwork.h"
+#include "devtools/plays/titles/Gambler.h"
 #include "host/services/desktop/DesktopStore.h"
 #include "runtime/net/HttpClient.h"
 
@@ -84,6 +86,13 @@ void SetStoreAnswer(Actor&, const Arguments& a) {
   store.start.outcome = a[0] == "unreachable" ? Fail : Succeed;
 }
 
+void FinishRound(Actor& actor, const Arguments&) {
+  if (!GameLayer::Instance().Loaded()) throw PlayError("No game is open.");
+  Gambler gambler(actor, GameLayer::Instance().GameName());
+  gambler.FinishRound();
+  gambler.CheckBalance();
+}
+
 using A = const Arguments&;
 
 /// A new verb is one more row, and one more in docs/plays.md. The first row that fits a line counts.
@@ -115,6 +124,7 @@ constexpr Verb Table[] = {
      }},
 
     {"cheat NAME", Cheat},
+    {"finish round", FinishRound},
     {"store ANSWER", SetStoreAnswer},
     {"drop link", DropLink},
     {"restore link", RestoreLink},

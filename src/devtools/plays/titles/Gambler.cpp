@@ -1,0 +1,223 @@
+#include "devtools/plays/titles/Gambler.h"
+
+#include <fmt/ranges.h>
+
+#include "casino/lobby/CasinoController.h"
+#include "devtools/cheats/Cheats.h"
+#include "devtools/plays/Clues.h"
+#include "devtools/plays/Hand.h"
+#include "devtools/plays/ObjectPath.h"
+#include "devtools/plays/Sight.h"
+#include "engine/slot/game/TransitionController.h"
+#include "engine/slot/reels/IReelContainer.h"
+#include "engine/slot/reels/Symbol.h"
+#include "integration/ICabinetManager.h"
+#include "integration/ICasinoLoader.h"
+#include "integration/IGameLayer.h"
+#include "runtime/base/Text.h"
+#include "runtime/content/Scenes.h"
+#include "runtime/core/Screen.h"
+#include "runtime/text/NumberFormat.h"
+#include "toolkit/buttons/Pressable.h"
+
+namespace Pelzo::Plays {
+namespace {
+
+using Casino::Control;
+using Casino::Lock;
+
+constexpr double LongestRound = 600;
+/// A round counts as over when nothing has followed for so long.
+constexpr double QuietSeconds = 1;
+/// The buttons that leave a popup without buying or opening anything, best first.
+constexpr const char* WaysOut[] = {"Close", "NoThanks", "Later", "Collect", "Continue", "Dismiss", "Accept"};
+
+bool IsHeldByGame(DashButtonType button) {
+  return !Instance<ICabinetManager>().DashButtons().ButtonIsAvailable(LayerId{-1}, button);
+}
+
+bool IsEnabledButton(const Object& object) {
+  const auto* button = object.Find<Pressable>();
+  return button && button->EnabledState();
+}
+
+Games::TransitionController& Transitions() { return *Ref(App().GetWorld().FindFirst<Games::TransitionController>()); }
+
+bool IsOfGame(const Object& object) { return !IsWithin(object, *Ref(Scenes::Instance().Find("Lobby"))); }
+
+void CollectTargets(const Object& object, std::vector<const Object*>& targets) {
+  if (!object.IsActive() || object.Find<Games::IReelContainer>()) return;
+  if (object.Find<IClickTarget>() || object.Find<IPressTarget>()) targets.push_back(&object);
+  for (const Object* child : object.Children()) CollectTargets(*child, targets);
+}
+
+}  // namespace
+
+Gambler::Gambler(Actor& actor, std::string title)
+    : actor(actor), title(std::move(title)), ledger(actor.theatre.StateFolder()) {}
+
+Casino::Lobby& Gambler::Lobby() { return Ref(App().GetWorld().FindFirst<Casino::CasinoController>())->Parts(); }
+
+std::vector<std::string> Gambler::OneCheatOfEachFeature() {
+  std::map<std::string, std::string> byFeature;
+  for (const std::string& name : Cheats::Instance().Names()) {
+    if (!name.starts_with("Win.") && !name.ends_with("Tease")) byFeature.try_emplace(Split(name, '.').front(), name);
+  }
+  std::vector<std::string> names;
+  for (const auto& [feature, name] : byFeature) names.push_back(name);
+  return names;
+}
+
+void Gambler::LogIn() {
+  actor.Frame();
+  actor.Await([&]() -> Obstacle {
+    if (!App().GetWorld().FindFirst<ICasinoLoader>()) return std::nullopt;
+    if (!Tap("LoadScreen/NoThanks")) Tap("LoadScreen/GuestLogin");
+    return "The load screen is still up.";
+  });
+}
+
+void Gambler::Open() {
+  actor.Await([&]() -> Obstacle {
+    if (IGameLayer* game = Existing<IGameLayer>(); game && game->GameName() == title) {
+      return Lobby().Locks.Holds(Lock::Launch) ? "The game is still on its way in." : Obstacle();
+    }
+    if (!ClosePopup() && Lobby().Locks.Allows(Control::Carousel)) {
+      Lobby().Games.LaunchGame(title, Casino::LaunchProgress::OnTile);
+    }
+    return "The game has not loaded.";
+  });
+}
+
+void Gambler::GoHome() {
+  Hand(actor).Hold("TopHud*/Home", 0);
+  actor.Await([] { return Lobby().Locks.Holds(Lock::InLobby) ? Obstacle() : "The lobby has not come back."; });
+}
+
+void Gambler::Spin(const std::string& cheat) {
+  Hand hand(actor);
+  hand.AimAt("Dash/Spin");
+  if (!Cheats::Instance().Choose(cheat)) throw PlayError("{} has no cheat \"{}\".", title, cheat);
+  hand.Hold("Dash/Spin", 0);
+}
+
+bool Gambler::PlayUntil(const std::function<bool()>& goal) {
+  const double start = Time().Real();
+  for (double lastMove = start, lastBusy = start; Time().Real() - lastBusy < QuietSeconds; actor.Frame()) {
+    if (goal()) return true;
+    const Obstacle busy = WhyBusy();
+    if (!busy) continue;
+    lastBusy = Time().Real();
+    if (lastBusy - start > LongestRound) throw PlayError("The round does not end. {}{}", *busy, Clues(actor));
+    if (lastBusy - lastMove < pause) continue;
+    lastMove = lastBusy;
+    Move();
+  }
+  return false;
+}
+
+void Gambler::FinishRound() {
+  PlayUntil([] { return false; });
+}
+
+Obstacle Gambler::WhyBusy() {
+  if (Lobby().Popups.IsPresenting()) return "A popup is up.";
+  if (IsHeldByGame(DashButtonType::Spin) || IsHeldByGame(DashButtonType::MaxBet)) return "The game holds a button.";
+  if (!Lobby().Locks.Allows(Control::Home)) return "Home is locked.";
+  if (Lobby().Locks.Holds(Lock::Spin) || Lobby().Locks.Holds(Lock::Round)) return "The lobby awaits the spin's end.";
+  if (Instance<ICabinetManager>().WinAnimationPlaying()) return "The win is being counted.";
+  if (Transitions().SceneChangePending() || Transitions().SceneTransitionInProgress()) return "The scene is to change.";
+  if (!std::ranges::any_of(ObjectPath("Dash/Spin").Find(), [](auto* spin) { return IsEnabledButton(*spin); })) {
+    return "Spin is disabled.";
+  }
+  if (const auto round = Round(); round.open) return fmt::format("The server goes on in {}.", round.at.Text());
+  return std::nullopt;
+}
+
+void Gambler::Move() {
+  if (ClosePopup() || Lobby().Popups.IsPresenting()) return;
+  const Sight sight;
+  const std::vector<const Object*> things = ThingsToTap();
+  // The turn after the last thing goes to the middle of the screen, for what any tap hurries.
+  for (std::size_t turn; (turn = moves++ % (things.size() + 1)) < things.size();) {
+    if (Tap(sight, *things[turn])) return;
+  }
+  const Vec2 middle = Screen::Instance().size / 2.f;
+  if (const Object* hit = sight.HitAt(middle); !hit || IsOfGame(*hit)) TapAt(middle);
+}
+
+bool Gambler::ClosePopup() {
+  if (!Lobby().Popups.IsPresenting()) return false;
+  const Sight sight;
+  for (const char* name : WaysOut) {
+    for (const Object* button : ObjectPath(fmt::format("Popups/{}*", name)).Find()) {
+      if (IsEnabledButton(*button) && Tap(sight, *button)) return true;
+    }
+  }
+  return false;
+}
+
+/// Spin is among them only while it cannot start a new round.
+std::vector<const Object*> Gambler::ThingsToTap() {
+  std::vector<const Object*> things;
+  for (const Object* scene : App().GetWorld().Root().Children()) {
+    if (IsOfGame(*scene)) CollectTargets(*scene, things);
+  }
+  const auto add = [&](const char* path) { std::ranges::copy(ObjectPath(path).Find(), back_inserter(things)); };
+  if (IsHeldByGame(DashButtonType::MaxBet)) add("Dash/MaxBet");
+  if (IsHeldByGame(DashButtonType::Spin) || Round().open) add("Dash/Spin");
+  return things;
+}
+
+bool Gambler::Tap(const std::string& path) {
+  const auto targets = ObjectPath(path).Find();
+  return !targets.empty() && Tap(Sight(), *targets.front());
+}
+
+bool Gambler::Tap(const Sight& sight, const Object& target) {
+  for (const Sight::Patch& patch : sight.PatchesOf(target)) {
+    const Object* hit = sight.HitAt(patch.area.Center());
+    if (!hit || !IsWithin(*hit, target)) continue;
+    TapAt(patch.area.Center());
+    return true;
+  }
+  return false;
+}
+
+void Gambler::TapAt(Vec2 point) {
+  for (const auto kind : {PointerInput::Kind::Press, PointerInput::Kind::Release}) {
+    Pointer::Instance().Queue({.kind = kind, .position = point, .id = 0});
+    actor.Frame();
+  }
+}
+
+void Gambler::CheckBalance() {
+  if (Lobby().Balance.Shown() == ledger.Coins()) return;
+  throw PlayError("The balance is {}, and the server's {}. The game withholds {}.", Lobby().Balance.Shown(),
+                  ledger.Coins(), Lobby().Model.CoinsWitheldByGame);
+}
+
+void Gambler::CheckWinMeter() {
+  constexpr auto Meter = "Dash/WinMeter/Win";
+  const Sight sight;
+  const auto isShown = [&](std::int64_t win) {
+    return win > 0 ? !sight.WhyNotSaying(Meter, FormatNumber(win, "n0")) : sight.WhyNotSaying(Meter, "*,*").has_value();
+  };
+  const std::vector<std::int64_t> wins = ledger.WinsOf(title);
+  if (std::ranges::any_of(wins, isShown)) return;
+  throw PlayError("The round won {}. {}", wins.front(), sight.WhyNotSaying(Meter, "?").value_or(""));
+}
+
+void Gambler::CheckWindow() {
+  const auto expected = ledger.WindowOf(title);
+  if (expected.empty()) return;
+  std::vector<std::vector<std::string>> shown;
+  const Object& scene = Ref(Transitions().CurrentScene())->Owner();
+  for (const auto& reel : Ref(scene.FindInChildren<Games::IReelContainer>())->DisplayingSymbols()) {
+    shown.emplace_back();
+    for (const auto& symbol : reel) shown.back().push_back(symbol ? symbol->SymbolName() : "");
+  }
+  if (shown != expected) throw PlayError("The reels show {}, and the server's {}.", shown, expected);
+}
+
+}  // namespace Pelzo::Plays

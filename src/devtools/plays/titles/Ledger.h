@@ -1,0 +1,27 @@
+#pragma once
+
+#include "sandbox/house/Database.h"
+#include "sandbox/machines/maths/Round.h"
+
+namespace Pelzo::Plays {
+
+/// What a sandbox has stored of its first player, read past the link. It holds whatever became of the messages.
+class Ledger {
+ public:
+  explicit Ledger(const std::filesystem::path& stateFolder) : database(stateFolder / "players.db") {}
+
+  std::int64_t Coins();
+  /// The one that is under way, or else the last.
+  Sandbox::Round RoundOf(const std::string& title);
+  /// The last round's, and that of its last spin if that was in the base game, as a respin may be counted by itself.
+  std::vector<std::int64_t> WinsOf(const std::string& title);
+  /// The symbols of the last spin, by reel and row. Empty unless it was played on the base game's reels.
+  std::vector<std::vector<std::string>> WindowOf(const std::string& title);
+
+ private:
+  Sandbox::Json SeatAt(const std::string& title);
+
+  Sandbox::Database database;
+};
+
+}  // namespace Pelzo::Plays

@@ -1,0 +1,200 @@
+// What every title of the catalogue must survive, in the whole client against the sandbox.
+
+#include "app/Client.h"
+#include "devtools/cheats/Cheats.h"
+#include "devtools/plays/Hand.h"
+#include "devtools/plays/Sight.h"
+#include "devtools/plays/titles/Gambler.h"
+#include "integration/ICabinetManager.h"
+#include "runtime/base/Text.h"
+#include "tests/support/TestContent.h"
+
+namespace Pelzo::Plays {
+namespace {
+
+constexpr auto PlainSpin = "machine/spin";
+constexpr auto CheatSpin = "machine/spin/cheat";
+
+class Survival : public testing::TestWithParam<std::string> {
+ public:
+  Survival() {
+    Log::SetPrinting(false);
+    actor.theatre.SetScenario("high-roller");
+    gambler.emplace(actor, GetParam());
+  }
+
+  void SetUp() override { Enter(), gambler->FinishRound(); }
+
+  void TearDown() override {
+    if (HasFailure() && std::getenv("PELZO_PICTURES")) Guarded([&] { actor.TakePicture(GetParam() + "-failure"); });
+  }
+
+  /// Names the row in a failure. Nothing can be said of the rows after one.
+  void Try(const std::string& row, const std::function<void()>& play) try {
+    if (!HasFailure()) play();
+  } catch (const PlayError& failure) {
+    ADD_FAILURE() << row << ": " << failure.what();
+  }
+
+  void Enter() { gambler->LogIn(), gambler->Open(); }
+  void Restart() { actor.theatre.Restart(), Enter(); }
+  void Tap(const std::string& path) { Hand(actor).Hold(path, 0); }
+  Sandbox::Script& Script() { return actor.Server().script; }
+  int Requests() { return actor.Server().received.Count(PlainSpin) + actor.Server().received.Count(CheatSpin); }
+
+  void FinishAndCheck() {
+    gambler->FinishRound();
+    gambler->CheckBalance();
+  }
+
+  void PlayAPlainWin() {
+    gambler->Spin("Win.Line");
+    FinishAndCheck();
+    gambler->CheckWinMeter();
+    gambler->CheckWindow();
+  }
+
+  Actor actor{{.content = BuiltContentFolder(), .startClient = StartClient, .frameLength = 1.0 / 20},
+              std::getenv("PELZO_PICTURES") ? std::getenv("PELZO_PICTURES") : ""};
+  std::optional<Gambler> gambler;
+};
+
+struct Mishap {
+  const char* name;
+  /// Before and after the press of Spin.
+  void (*before)(Survival&);
+  void (*after)(Survival&) = nullptr;
+  /// The server plays nothing, so that the meter is empty while its books tell of the round before.
+  bool isVoid = false;
+};
+
+void SlamAfter(Survival& test, double seconds) {
+  test.actor.Wait(seconds);
+  test.gambler->Tap("Dash/Spin");
+}
+
+constexpr Mishap Mishaps[] = {
+    {"a refusal of the very first spin", [](auto& t) { t.Script().Refuse(CheatSpin); }, nullptr, true},
+    {"the reply at once", nullptr},
+    {"the reply after three seconds", [](auto& t) { t.Script().Delay(CheatSpin, 3); }},
+    {"the reply twice", [](auto& t) { t.Script().AnswerTwice(CheatSpin); }},
+    {"a refusal", [](auto& t) { t.Script().Refuse(CheatSpin); }, nullptr, true},
+    {"a slam before the reply", [](auto& t) { t.Script().Delay(CheatSpin, 1); }, [](auto& t) { SlamAfter(t, 0.3); }},
+    {"a slam while the reels wind up", nullptr, [](auto& t) { SlamAfter(t, 0); }},
+    {"a slam at full speed", nullptr, [](auto& t) { SlamAfter(t, 0.5); }},
+    {"a slam while they land", nullptr, [](auto& t) { SlamAfter(t, 1.2); }},
+    {"the link lost before the server played", [](auto& t) { t.Script().DropLinkOn(CheatSpin); }},
+    {"the link lost after the server played", [](auto& t) { t.Script().DropLinkInsteadOf(CheatSpin); }},
+    {"a new spin while the win is counted", nullptr,
+     [](auto& t) {
+       t.gambler->PlayUntil([] { return Instance<ICabinetManager>().WinAnimationPlaying(); });
+       t.gambler->Spin("Win.None");
+     }},
+    {"the rules in mid-cycle", nullptr,
+     [](auto& t) {
+       t.Tap("Dash/Info");
+       t.Tap("Rules/Next");
+       t.Tap("Rules/Close");
+     }},
+};
+
+TEST_P(Survival, ASpinEndsAsTheServerHasItWhateverBefallsIt) {
+  gambler->pause = 4;
+  for (const Mishap& mishap : Mishaps) {
+    Try(mishap.name, [&] {
+      if (mishap.before) mishap.before(*this);
+      gambler->Spin("Win.Line");
+      if (mishap.after) mishap.after(*this);
+      FinishAndCheck();
+      gambler->CheckWindow();
+      if (!mishap.isVoid) gambler->CheckWinMeter();
+    });
+  }
+  Try("Home and back", [&] {
+    gambler->GoHome();
+    gambler->Open();
+    FinishAndCheck();
+    gambler->CheckWindow();
+  });
+  Try("auto-play stopped", [&] {
+    const int before = Requests();
+    Hand(actor).Hold("Dash/Spin", 2);
+    ASSERT_TRUE(gambler->PlayUntil([&] { return Requests() >= before + 3 && !gambler->Round().open; }));
+    Tap("Dash/Spin");
+    FinishAndCheck();
+    PlayAPlainWin();
+  });
+}
+
+TEST_P(Survival, ABrokenReplyNeverLocksTheGame) {
+  const char* results[] = {
+      R"({"SpinResult": {"ReelStops": [9999, -5, 100000, 7777, -1]}})",
+      R"({"SpinResult": {"ReelStops": [1]}})",
+      R"({"SpinResult": {"Winnings": {"PaylineWins": {"999": {"WinType": 2, "WinName": "?", "Amount": 5,
+          "Locations": [[0, 40], [77, 0], [-1, -1]], "ProgressiveLevelName": "Unheard"}}}}})",
+      R"({"SpinResult": {"Winnings": null}, "PresentationEffects": {"WinThreshold": 99}})",
+      R"({"NextLocation": {"Scene": "Nowhere"}})",
+      R"({"Location": null, "NextLocation": null, "BetInformation": null})",
+      R"({"SpinResult": null})",
+      "null",
+  };
+  actor.log.Announce("");
+  for (const char* result : results) {
+    Try(result, [&] {
+      Script().Amend(CheatSpin, fmt::format(R"({{"data": {{"spinResult": {}}}}})", result));
+      gambler->Spin("Win.Line");
+      gambler->FinishRound();
+    });
+  }
+  Try("afterwards", [&] { PlayAPlainWin(), gambler->GoHome(); });
+}
+
+/// It is one visit, so most bonuses come a second time. Every other round is played by one who taps in every frame.
+TEST_P(Survival, EveryCheatIsPlayedToItsEndAndPaidOnce) {
+  for (bool hasty = false; const std::string& cheat : std::vector(Cheats::Instance().Names())) {
+    gambler->pause = std::exchange(hasty, !hasty) ? 0 : 0.7;
+    Try(cheat, [&] {
+      gambler->Spin(cheat);
+      FinishAndCheck();
+      gambler->CheckWinMeter();
+    });
+  }
+  Try("afterwards", [&] { PlayAPlainWin(); });
+}
+
+TEST_P(Survival, ABonusOutlastsALostLinkAndARefusal) {
+  for (const std::string& cheat : Gambler::OneCheatOfEachFeature()) {
+    Try(cheat, [&] {
+      Script().DropLinkOn(PlainSpin), Script().Refuse(PlainSpin), Script().DropLinkInsteadOf(PlainSpin);
+      gambler->Spin(cheat);
+      FinishAndCheck();
+      Script().Clear();
+    });
+  }
+  Try("afterwards", [&] { PlayAPlainWin(); });
+}
+
+/// A stage is a place of the server's round, before its first request or after it.
+TEST_P(Survival, ABonusGoesOnAfterTheProgramEndedAtEachStage) {
+  for (const std::string& cheat : Gambler::OneCheatOfEachFeature()) {
+    Try(cheat, [&] {
+      std::map<std::string, int> restarts;
+      int seen = Requests();
+      const auto isAtNewStage = [&] {
+        if (std::exchange(seen, Requests()) == Requests()) return false;
+        const Sandbox::Round round = gambler->Round();
+        return round.open ? ++restarts[round.at.Text()] <= 2 : ++restarts["the end"] == 1;
+      };
+      gambler->Spin(cheat);
+      while (gambler->PlayUntil(isAtNewStage)) Restart();
+      gambler->CheckBalance();
+    });
+  }
+  Try("afterwards", [&] { PlayAPlainWin(); });
+}
+
+INSTANTIATE_TEST_SUITE_P(Titles, Survival, testing::ValuesIn(Split(CATALOGUE, ',')),
+                         [](const auto& title) { return title.param; });
+
+}  // namespace
+}  // namespace Pelzo::Plays
