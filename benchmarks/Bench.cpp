@@ -51,6 +51,17 @@ bool AddSelfTimedLine(const char* name, std::function<double()> measure) {
   return true;
 }
 
+bool AddLines(const char* group, std::function<std::vector<Reading>()> measure) {
+  const auto perform = [group, measure](benchmark::State& state) {
+    for (auto _ : state) {
+      for (const auto& [name, value, unit] : measure()) fmt::print("{}_{} {:.3f} {}\n", group, name, value, unit);
+    }
+    std::fflush(stdout);
+  };
+  benchmark::RegisterBenchmark(group, perform)->Iterations(1);
+  return true;
+}
+
 }  // namespace Pelzo
 
 int main(int argc, char** argv) {

@@ -25,4 +25,13 @@ bool AddLine(const char* name, std::function<void(benchmark::State&)> measure);
 /// The same for a measurement that takes its own time, once a round, and gives it in seconds.
 bool AddSelfTimedLine(const char* name, std::function<double()> measure);
 
+struct Reading {
+  std::string name;
+  double value;
+  std::string unit;
+};
+
+/// Adds the lines that come of one long performance, as "group_name value unit".
+bool AddLines(const char* group, std::function<std::vector<Reading>()> measure);
+
 }  // namespace Pelzo

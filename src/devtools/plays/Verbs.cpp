@@ -7,8 +7,8 @@
 #include "devtools/plays/Hand.h"
 #include "devtools/plays/Sight.h"
 #include "devtools/plays/Verb.h"
-#include "host/services/desktop/DesktopSocialNetwork.h"
 #include "devtools/plays/titles/Gambler.h"
+#include "host/services/desktop/DesktopSocialNetwork.h"
 #include "host/services/desktop/DesktopStore.h"
 #include "runtime/net/HttpClient.h"
 

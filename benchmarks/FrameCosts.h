@@ -1,0 +1,29 @@
+#pragma once
+
+#include "devtools/plays/Theatre.h"
+
+namespace Pelzo {
+
+/// What one frame of a play in real time has cost.
+struct FrameCost {
+  /// Seconds of the frame's thread on the processor, outside the graphics driver and inside it.
+  double own = 0;
+  double driver = 0;
+  double screensFilled = 0;
+  double drawCalls = 0;
+};
+
+/// Notes the cost of each frame of a theatre for as long as it lives.
+class FrameCosts : public Tracked {
+ public:
+  explicit FrameCosts(Plays::Theatre& theatre);
+
+  /// With a share of 0.5 it is the median, and with 1 the worst.
+  double Quantile(double FrameCost::*cost, double share) const;
+
+ private:
+  std::vector<FrameCost> frames;
+  double frameBegan = 0;
+};
+
+}  // namespace Pelzo
