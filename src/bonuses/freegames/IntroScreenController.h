@@ -21,6 +21,8 @@ class IntroScreenController : public FlowStep {
 
   const IFreeGamesParameters& FreeGamesData() const { return freeGamesParametersForwarder->Latest(); }
 
+  Ref<ITextSink> initiatedGamesText;
+
  private:
   void WaitForInput();
   void StartFreeGames();
@@ -30,7 +32,6 @@ class IntroScreenController : public FlowStep {
   DelayObject introComponent;
   DelayObject idleComponent;
   DelayObject outroComponent;
-  Ref<ITextSink> initiatedGamesText;
   Ref<PressToStartController> pressToStartController;
   Ref<FreeGamesParametersForwarder> freeGamesParametersForwarder;
 

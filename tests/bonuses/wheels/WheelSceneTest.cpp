@@ -39,7 +39,7 @@ TEST_F(WheelStage, AThrownWheelStopsOnTheServersWedgeShowsTheSumAndHandsBack) {
   EXPECT_THAT(cabinet.TakeCalls(), testing::Not(Contains("PlayWinRollupAnimation")));
   Advance(0.3);
   EXPECT_THAT(cabinet.TakeCalls(), Contains("PlayWinRollupAnimation"));
-  const Object& total = At("Scene/Stage/Summary/Panel/Total/Value");
+  const Object& total = At("Scene/Stage/Summary/Panel/Coins/Total/Value");
   EXPECT_TRUE(total.IsActiveInHierarchy());
   EXPECT_EQ(total.Find<ITextSink>()->Text(), "90,000");
   EXPECT_FALSE(WheelMusicController::Instance().CheckForIsPlaying());
