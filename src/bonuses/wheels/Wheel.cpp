@@ -2,6 +2,7 @@
 
 #include "bonuses/wheels/music/WheelMusicController.h"
 #include "integration/ICabinetManager.h"
+#include "integration/IProgressiveManager.h"
 #include "runtime/base/Log.h"
 
 namespace Pelzo::Games {
@@ -51,7 +52,10 @@ void Wheel::SnapWheels() {
   wheelRing->SnapWheel();
 }
 
-void Wheel::WheelRing_WheelSpinComplete() { Run(HandleWheelSummary(false)); }
+void Wheel::WheelRing_WheelSpinComplete() {
+  if (auto* jackpots = Existing<IProgressiveManager>()) jackpots->ProcessResets();
+  Run(HandleWheelSummary(false));
+}
 
 void Wheel::StartPowerhitSummary() {
   Presentation().ToggleTouchDragText(false);
