@@ -28,6 +28,7 @@ const std::map<std::string, std::unique_ptr<Rule> (*)(const Json&)> Makers{
     {"PickCycles", Make<PickCycles>},
     {"Picks", Make<Picks>},
     {"Respin", Make<Respin>},
+    {"Wheel", Make<Wheel>},
 };
 
 }  // namespace
