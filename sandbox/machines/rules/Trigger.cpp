@@ -3,7 +3,7 @@
 namespace Pelzo::Sandbox {
 
 Trigger::Trigger(const Json& entry)
-    : symbol(entry.at("symbol")), count(entry.value("count", 3)), onLine(entry.value("onLine", false)) {}
+    : symbol(entry.at("symbol")), count(entry.value("count", 3)), onLine(entry.value("onLine", false)), pays(entry.value("pays", 0)) {}
 
 int Trigger::Fire(Spin& spin, const std::string& winName) const {
   Win win = onLine ? LongestRun(spin)
@@ -12,6 +12,7 @@ int Trigger::Fire(Spin& spin, const std::string& winName) const {
   if (shown == count - 1) spin.marks.insert("Tease");
   if (shown < count) return 0;
   win.name = winName;
+  win.basePay = pays * spin.LineBet();
   spin.wins.push_back(std::move(win));
   return shown;
 }

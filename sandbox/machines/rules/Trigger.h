@@ -5,7 +5,7 @@
 namespace Pelzo::Sandbox {
 
 /// The symbols that start a feature: `{"symbol": "SC", "count": 3}` anywhere in the window or, with `"onLine": true`,
-/// on a line from the left.
+/// on a line from the left. With "pays" they also win so many line bets.
 class Trigger {
  public:
   explicit Trigger(const Json& entry);
@@ -20,6 +20,7 @@ class Trigger {
   std::string symbol;
   int count;
   bool onLine;
+  int pays;
 };
 
 }  // namespace Pelzo::Sandbox

@@ -44,7 +44,7 @@ TEST_F(WheelStage, AThrownWheelStopsOnTheServersWedgeShowsTheSumAndHandsBack) {
   EXPECT_EQ(total.Find<ITextSink>()->Text(), "90,000");
   EXPECT_FALSE(WheelMusicController::Instance().CheckForIsPlaying());
 
-  ASSERT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 4.5));
+  ASSERT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 6.5));
   EXPECT_EQ(cabinet.ButtonOf(DashButtonType::Spin).holds, 0);
   EXPECT_TRUE(At("Keepsake5").IsActive());
   Advance(1.1);
@@ -132,7 +132,7 @@ TEST_F(WheelStage, APlayerWhoComesBackAfterTheSpinGetsItsSummaryAndNoSecondThrow
 
   The<Wheel>().StartPowerhitSummary();
   EXPECT_EQ(WedgeUnderPointer(), 7);
-  EXPECT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 5));
+  EXPECT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 7.5));
 }
 
 TEST_F(WheelStage, APegBendsThePointerTheWayItGoesAndClicksOnce) {

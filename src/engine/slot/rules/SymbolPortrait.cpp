@@ -1,8 +1,8 @@
 #include "engine/slot/rules/SymbolPortrait.h"
 
 #include "engine/slot/reels/Symbol.h"
+#include "engine/slot/reels/symbols/SymbolPicture.h"
 #include "runtime/core/UiRect.h"
-#include "runtime/drawing/SpriteRenderer.h"
 
 namespace Pelzo::Games {
 
@@ -20,10 +20,11 @@ void SymbolPortrait::Show(std::string_view name) {
   Object& holder = Object::Create("Holder", &Owner());
   Object& symbol = original->Clone(&holder).Owner();
   symbol.SetActive(true);
-  if (const auto* picture = symbol.FindInChildren<SpriteRenderer>()) {
-    const Vec2 fit = Ref(Owner().GetRect())->Size() / glm::max(picture->Bounds().Size(), 1.f);
-    holder.GetTransform().scale = Vec3(std::min(fit.x, fit.y));
-  }
+  Vec2 size(0);
+  for (const auto* layer : symbol.FindAllInChildren<SymbolPicture>()) size = glm::max(size, layer->Bounds().Size());
+  if (size.x <= 0 || size.y <= 0) return;
+  const Vec2 fit = Ref(Owner().GetRect())->Size() / size;
+  holder.GetTransform().scale = Vec3(std::min(fit.x, fit.y));
 }
 
 }  // namespace Pelzo::Games
