@@ -20,10 +20,11 @@ void Wheel::Play(Spin& spin) const {
   const int stop = spin.chance.Weighted(weights);
   Json parameters = {{"WedgeStops", stop},
                      {"BetMultiplier", spin.LineBet()},
-                     {"TotalBet", spin.round.bet.total},
-                     {"TotalBaseGameWin", spin.round.deferred}};
+                     {"TotalBet", spin.round.bet.total}};
   spin.round.at = {};
   Pay(spin, stop, parameters);
+  // The client takes this out of the balance for now. When free games follow, it has not been paid in yet.
+  parameters["TotalBaseGameWin"] = spin.round.at.IsBaseGame() ? spin.round.deferred : 0;
   parameters["TotalWheelBonusWin"] = spin.Total();
   spin.reply["SpinResult"]["WheelBonusParameters"] = parameters;
 }

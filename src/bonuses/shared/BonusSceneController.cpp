@@ -1,5 +1,8 @@
 #include "bonuses/shared/BonusSceneController.h"
 
+#include "engine/flow/contract/GameLoadUtility.h"
+#include "integration/ICabinetManager.h"
+
 namespace Pelzo::Games {
 
 void BonusSceneController::Describe(Description<BonusSceneController>& d) {
@@ -14,6 +17,9 @@ void BonusSceneController::WakeStep() {
 void BonusSceneController::ShowScene() {
   SceneControllerBase::ShowScene();
   SetShown(true);
+  if (GameLoadUtility::GameLoaded()) return;
+  // A game that starts in its bonus takes no way in, which would have done this.
+  GameLoadUtility::RunAfterGameLoaded(whileEnabled, {this, [] { Instance<ICabinetManager>().DisableNonSpinButtons(); }});
 }
 
 void BonusSceneController::HideScene() {

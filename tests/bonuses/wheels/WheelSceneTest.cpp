@@ -6,9 +6,6 @@
 
 namespace Pelzo::Games {
 
-struct BareBaseGame : BonusSceneController {};
-PELZO_REGISTER(BareBaseGame);
-
 namespace {
 
 using testing::Contains;
@@ -63,17 +60,12 @@ TEST_F(WheelStage, PressesInEveryFrameEndEachBonusOnceOnItsWedge) {
     EXPECT_EQ(WedgeUnderPointer(), stop);
     press();
     EXPECT_EQ(At("Scene/Stage/Summary/Panel/Jackpot").IsActive(), stop == 0);
-    for (int i = 0; i < 40 && InWheelScene(); ++i) press();
+    for (int i = 0; i < 80 && InWheelScene(); ++i) press();
     ASSERT_FALSE(InWheelScene());
     EXPECT_EQ(std::exchange(link.sent, {}).size(), 1u);
     EXPECT_EQ(std::ranges::count(cabinet.TakeCalls(), "PlayWinRollupAnimation"), 1);
     EXPECT_EQ(cabinet.ButtonOf(DashButtonType::Spin).holds, 0);
-
-    Advance(1.1);
-    Reply(Trigger);
-    Scenes::Instance().Find("BaseGame")->FindInChildren<BareBaseGame>()->AllPlayElementsFinished();
-    ASSERT_TRUE(AdvanceUntil(InWheelScene));
-    Step();
+    ComeAgain();
   }
 }
 
@@ -129,6 +121,7 @@ TEST_F(WheelStage, APlayerWhoComesBackAfterTheSpinGetsItsSummaryAndNoSecondThrow
   cabinet.Press();
   Advance(31);
   EXPECT_TRUE(link.sent.empty());
+  EXPECT_THAT(cabinet.TakeCalls(), Contains("DisableNonSpinButtons"));
 
   The<Wheel>().StartPowerhitSummary();
   EXPECT_EQ(WedgeUnderPointer(), 7);

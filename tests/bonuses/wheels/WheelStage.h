@@ -14,12 +14,15 @@
 
 namespace Pelzo::Games {
 
+struct BareBaseGame : BonusSceneController {};
+inline const bool bareBaseGameRegistered = (ClassInfo::Register(ClassOf<BareBaseGame>()), true);
+
 /// A game that is nothing but the shared wheel scene and an empty base game, with the test as its server and cabinet.
 class WheelStage : public Stage {
  protected:
   /// Starts the game in the wheel's scene. With a stop, the wheel has been spun and the server holds a power hit.
   void Enter(std::optional<int> pendingStop = {}, const std::string& set = "") {
-    Author(ReplaceAll(Content, "<set>", set));
+    Author(Content + ReplaceAll(wheelScene, "<set>", set));
     AvailableGames::Adopt(LoadAsset<AvailableGames>("Catalogue"));
     NetworkManager::SelectProxy(ServerProxy::AssetBundleCDN).SignalReady();
     GameLayer& layer = GameLayer::LayerFunctionality();
@@ -33,11 +36,11 @@ class WheelStage : public Stage {
     Step(3);
   }
 
-  static std::string WheelSpin(int stop) {
+  std::string WheelSpin(int stop) const {
     return fmt::format(R"({{"Location":{{"Scene":"Wheel"}},"NextLocation":{{"Scene":"BaseGame"}},
-      "SpinResult":{{"WheelBonusParameters":{{"WedgeStops":{},"WedgeBaseValue":50,"BetMultiplier":1800,
+      "SpinResult":{{{}"WheelBonusParameters":{{"WedgeStops":{},"WedgeBaseValue":50,"BetMultiplier":1800,
                                               "TotalWheelBonusWin":90000,"TotalBaseGameWin":700}}}}}})",
-                       stop);
+                       besideTheWheel, stop);
   }
   void Reply(const std::string& spin) {
     link.Deliver(R"({"command":"machine/spin","data":{"spinResult":)" + spin + "}}");
@@ -67,6 +70,20 @@ class WheelStage : public Stage {
     return static_cast<int>(std::ranges::max_element(wedges, {}, height) - wedges.begin());
   }
 
+  /// Leads from the base game into the next bonus.
+  void ComeAgain() {
+    Advance(1.1);
+    Reply(Trigger);
+    Scenes::Instance().Find("BaseGame")->FindInChildren<BareBaseGame>()->AllPlayElementsFinished();
+    ASSERT_TRUE(AdvanceUntil(InWheelScene));
+    Step();
+  }
+
+  /// What a test may put in place of the plain wheel, as the children of its scene.
+  std::string wheelScene = PlainWheel;
+  /// Further members of the wheel's "SpinResult", each with its comma.
+  std::string besideTheWheel;
+
   static constexpr auto Trigger =
       R"({"Location":{"Scene":"BaseGame"},"NextLocation":{"Scene":"Wheel"},"SpinResult":{}})";
 
@@ -86,7 +103,8 @@ BaseGame: !Scene
     Scene: { components: [BareBaseGame: { sceneName: BaseGame, transitionInDelay: In }], children: { In: { components: [DelayedTime: 1] } } }
 Wheel: !Scene
   layer: Game
-  children:
+  children:)";
+  static constexpr auto PlainWheel = R"(
     Keepsake$i: { repeat: 16, active: false }
     Scene:
       template: WheelScene

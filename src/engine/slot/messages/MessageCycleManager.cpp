@@ -26,7 +26,7 @@ void MessageCycleManager::EnableStep() {
   if (currentDelayIndex != 0) SnapOver(At(0));
   previousDelayIndex = currentDelayIndex = 0;
   SetIndex(MessageTopic::NextIndex, nextDelayIndex, 1);
-  if (std::exchange(gameRulesClosed, false)) SnapOver(defaultMessage);
+  if (std::exchange(gameRulesClosed, false)) SnapOver(DefaultMessage());
   if (IsRunning()) StartCycle(false);
   EnableNonIdleMonitor(true);
 }
@@ -151,7 +151,7 @@ void MessageCycleManager::OnGameRulesOpened() {
 
 void MessageCycleManager::OnGameRulesClosed() {
   gameRulesClosed = !Owner().IsActiveInHierarchy();
-  if (!gameRulesClosed) SnapOver(defaultMessage);
+  if (!gameRulesClosed) SnapOver(DefaultMessage());
 }
 
 void MessageCycleManager::SnapOver(const Message& message) {

@@ -52,6 +52,7 @@ class MessageCycleManager : public FlowStep, public IMessageCycleManager {
   Routine MonitorNonIdleTime();
 
   Message At(int index) const { return messages.empty() ? nullptr : messages[index]; }
+  Message DefaultMessage() const { return defaultMessage ? defaultMessage : At(0); }
   Message Current() const { return At(currentDelayIndex); }
   Message OnDisplay() const { return currentAlternateMessage ? currentAlternateMessage : Current(); }
   void PlayMessage(const Message& message, MessageType type, const Callback<>& callback = {});
@@ -62,7 +63,7 @@ class MessageCycleManager : public FlowStep, public IMessageCycleManager {
   void Print(MessageTopic topic, std::string_view text) const { diagnostics.PrintDebug(*this, topic, text); }
 
   std::vector<Message> messages;
-  /// It is on display after the rules have closed.
+  /// It is on display after the rules have closed. Without it, the first is.
   Message defaultMessage;
   Ref<GameRulesController> gameRulesController;
   bool crossFade = false;
