@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "bonuses/wheels/music/WheelMusicController.h"
-#include "sandbox/Scenario.h"
+#include "sandbox/house/Scenario.h"
 #include "sandbox/machines/Catalogue.h"
 #include "tests/bonuses/wheels/WheelStage.h"
 
@@ -43,6 +43,7 @@ class TitleWheel : public WheelStage {
     Reply(WheelSpin(stop));
     cabinet.Press();
     cabinet.Press();
+    Step();
   }
   static bool Shows(const std::string& path) { return At("Scene/Stage/Summary/Panel/" + path).IsActiveInHierarchy(); }
   bool RolledUp() { return std::ranges::count(cabinet.TakeCalls(), "PlayWinRollupAnimation") > 0; }

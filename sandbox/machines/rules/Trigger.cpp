@@ -3,7 +3,10 @@
 namespace Pelzo::Sandbox {
 
 Trigger::Trigger(const Json& entry)
-    : symbol(entry.at("symbol")), count(entry.value("count", 3)), onLine(entry.value("onLine", false)), pays(entry.value("pays", 0)) {}
+    : symbol(entry.at("symbol")),
+      count(entry.value("count", 3)),
+      onLine(entry.value("onLine", false)),
+      pays(entry.value("pays", 0)) {}
 
 int Trigger::Fire(Spin& spin, const std::string& winName) const {
   Win win = onLine ? LongestRun(spin)

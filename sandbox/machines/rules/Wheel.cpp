@@ -18,9 +18,7 @@ void Wheel::Play(Spin& spin) const {
   if (spin.location != Home) return;
 
   const int stop = spin.chance.Weighted(weights);
-  Json parameters = {{"WedgeStops", stop},
-                     {"BetMultiplier", spin.LineBet()},
-                     {"TotalBet", spin.round.bet.total}};
+  Json parameters = {{"WedgeStops", stop}, {"BetMultiplier", spin.LineBet()}, {"TotalBet", spin.round.bet.total}};
   spin.round.at = {};
   Pay(spin, stop, parameters);
   // The client takes this out of the balance for now. When free games follow, it has not been paid in yet.

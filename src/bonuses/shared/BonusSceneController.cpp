@@ -19,7 +19,8 @@ void BonusSceneController::ShowScene() {
   SetShown(true);
   if (GameLoadUtility::GameLoaded()) return;
   // A game that starts in its bonus takes no way in, which would have done this.
-  GameLoadUtility::RunAfterGameLoaded(whileEnabled, {this, [] { Instance<ICabinetManager>().DisableNonSpinButtons(); }});
+  GameLoadUtility::RunAfterGameLoaded(whileEnabled,
+                                      {this, [] { Instance<ICabinetManager>().DisableNonSpinButtons(); }});
 }
 
 void BonusSceneController::HideScene() {

@@ -52,7 +52,8 @@ std::vector<Symbol*> DelayedBonusSymbolRampUp::SymbolsTakingPart() const {
 }
 
 void DelayedBonusSymbolRampUp::Interrupt() {
-  for (const auto& player : std::exchange(playingAnimations, {})) Playable(player.Get(), symbolFrenzyClip).PoseLastFrame();
+  for (const auto& player : std::exchange(playingAnimations, {}))
+    Playable(player.Get(), symbolFrenzyClip).PoseLastFrame();
   StageFrenzy().PoseLastFrame();
 }
 

@@ -5,7 +5,8 @@ namespace Pelzo::Games {
 PELZO_REGISTER(SorrelAnticipationSmartAnimation);
 
 void SorrelAnticipationSmartAnimation::Describe(Description<SorrelAnticipationSmartAnimation>& d) {
-  d.Base<AnticipationSmartAnimation>().Field("reelController", &SorrelAnticipationSmartAnimation::reelController, Required);
+  d.Base<AnticipationSmartAnimation>().Field("reelController", &SorrelAnticipationSmartAnimation::reelController,
+                                             Required);
 }
 
 void SorrelAnticipationSmartAnimation::PlaySymbolAnimation(const AnticipationStatus& status, Symbol& symbol) {

@@ -76,7 +76,7 @@ class WheelStage : public Stage {
     Reply(Trigger);
     Scenes::Instance().Find("BaseGame")->FindInChildren<BareBaseGame>()->AllPlayElementsFinished();
     ASSERT_TRUE(AdvanceUntil(InWheelScene));
-    Step();
+    Advance(0.8);
   }
 
   /// What a test may put in place of the plain wheel, as the children of its scene.
