@@ -150,6 +150,16 @@ TEST_F(GiftsAndFriends, ARefusedRequestOffersItsRowsAgain) {
   }
 }
 
+TEST_F(GiftsAndFriends, ARequestThatWasLostWithTheLinkCanBeMadeAgain) {
+  const json gift = GiftRecord("CasinoGift", "casino");
+  Arrive({gift});
+  Open(GiftingTab::CollectGifts);
+  Tap(Body("ProcessAll"));
+  EXPECT_FALSE(Allows("ProcessAll"));
+  Deliver("account/authenticate", json{{"gifting", {{"gifts", json::array({gift})}}}}.dump());
+  EXPECT_TRUE(Allows("ProcessAll"));
+}
+
 TEST_F(GiftsAndFriends, HelpIsGivenBackOnceAndOnlyToAFriendWhoCanStillGetAGift) {
   const auto& dialogs = Network().appRequests;
   Arrive({GiftRecord("HelpGift", "h1", "f1"), GiftRecord("HelpGift", "h2", "f2"),
@@ -192,6 +202,21 @@ TEST_F(GiftsAndFriends, TicksOutlastScrollingThroughThousandsOfFriendsAndAPush) 
   EXPECT_EQ(dialogs[1].recipients.size(), 4999);
   Tap(Body("SelectAll"));
   EXPECT_FALSE(Allows("ProcessAll"));
+}
+
+TEST_F(GiftsAndFriends, TheListCanShowFriendsToInviteThoughThePopupHasNone) {
+  Open(GiftingTab::CollectGifts);
+  auto& list = *Body("Page/List").Find<GiftingScrollList>();
+  Texts heard;
+  list.SendInviteEvent += {this, [&](const std::string& id) { heard.push_back(id); }};
+  list.EndOfListReachedEvent += {this, [&] { heard.push_back("end"); }};
+  const auto row = std::make_shared<FriendListItemModel>(GiftListItemType::InviteFriend, "stranger");
+  list.SetData({row});
+  Step();
+  Tap(InRow(0));
+  Tap(InRow(0, "Layer_Foreground/Button_Toggle"));
+  EXPECT_THAT(heard, ElementsAre("end", "stranger"));
+  EXPECT_TRUE(row->Selected);
 }
 
 TEST_F(GiftsAndFriends, TheFootersBadgeCountsWhatThePlayerCanReach) {
