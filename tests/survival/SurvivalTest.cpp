@@ -5,6 +5,7 @@
 #include "devtools/plays/Hand.h"
 #include "devtools/plays/Sight.h"
 #include "devtools/plays/titles/Gambler.h"
+#include "engine/slot/rules/PayTable.h"
 #include "integration/ICabinetManager.h"
 #include "runtime/base/Text.h"
 #include "tests/support/TestContent.h"
@@ -191,6 +192,15 @@ TEST_P(Survival, ABonusGoesOnAfterTheProgramEndedAtEachStage) {
     });
   }
   Try("afterwards", [&] { PlayAPlainWin(); });
+}
+
+TEST_P(Survival, TheRulesTellWhatTheMachinePays) {
+  using Pays = std::map<std::string, std::vector<int>>;
+  const Sandbox::Json machine = Ledger::FileOf(GetParam());
+  const Sandbox::Json paid = Sandbox::At(machine, "reels.BaseGame.pays");
+  const auto* table = App().GetWorld().FindFirst<Games::PayTable>();
+  const Pays told = table ? Pays(table->AllPays().begin(), table->AllPays().end()) : Pays();
+  EXPECT_EQ(told, paid.is_null() ? Pays() : paid.get<Pays>());
 }
 
 INSTANTIATE_TEST_SUITE_P(Titles, Survival, testing::ValuesIn(Split(CATALOGUE, ',')),

@@ -13,6 +13,10 @@ using Sandbox::Json;
 
 constexpr Sandbox::PlayerId FirstPlayer = 1;
 
+Json Ledger::FileOf(const std::string& title) {
+  return Json::parse(Sandbox::ReadFile(Sandbox::SourceFolder() / "machines/titles" / (title + ".json")).value());
+}
+
 std::int64_t Ledger::Coins() { return Sandbox::Players(database, {}).Record(FirstPlayer).at("coins"); }
 
 Sandbox::Round Ledger::RoundOf(const std::string& title) { return Sandbox::Round::Restore(At(SeatAt(title), "round")); }
@@ -26,8 +30,7 @@ std::vector<std::int64_t> Ledger::WinsOf(const std::string& title) {
 }
 
 std::vector<std::vector<std::string>> Ledger::WindowOf(const std::string& title) {
-  const auto file = Sandbox::SourceFolder() / "machines/titles" / (title + ".json");
-  const Sandbox::Machine machine(title, Json::parse(Sandbox::ReadFile(file).value()));
+  const Sandbox::Machine machine(title, FileOf(title));
   const Sandbox::Reels* reels = machine.ReelsAt({});
   const Json spin = At(SeatAt(title), "lastSpin");
   const Json stops = At(spin, "SpinResult.ReelStops");

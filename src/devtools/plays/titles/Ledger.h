@@ -10,6 +10,9 @@ class Ledger {
  public:
   explicit Ledger(const std::filesystem::path& stateFolder) : database(stateFolder / "players.db") {}
 
+  /// Its mathematics.
+  static Sandbox::Json FileOf(const std::string& title);
+
   std::int64_t Coins();
   /// The one that is under way, or else the last.
   Sandbox::Round RoundOf(const std::string& title);
