@@ -1,4 +1,5 @@
 #include "bonuses/freegames/FreeGamesParametersForwarder.h"
+#include "engine/flow/contract/GameLoadUtility.h"
 #include "engine/slot/meters/MeterBase.h"
 #include "model/ClampedSum.h"
 
@@ -20,7 +21,14 @@ class FreeGamesMetersController : public InstantStep {
 
  private:
   void WakeStep() override {
-    freeGamesParametersForwarder->DataReceived += {this, [this] { DisplayMeters(false); }};
+    freeGamesParametersForwarder->DataReceived += {this, &FreeGamesMetersController::FreeGamesParametersRecieved};
+  }
+
+  void FreeGamesParametersRecieved(const IFreeGamesParameters& run) {
+    if (GameLoadUtility::GameLoaded()) return DisplayMeters(false);
+    // For a player who comes back there is nothing to keep secret, and the next game is due.
+    DisplayMeters(true);
+    if (freeGamesWinMeter) freeGamesWinMeter->SetValue(run.TotalBonusWin);
   }
 
   void Act() override { DisplayMeters(true); }

@@ -25,7 +25,9 @@ Routine FreeGamesWinCycleController::LoopBonusRetriggerIntroRoutine() {
 
 void FreeGamesWinCycleController::StopBonusRetriggerIntro() {
   if (!std::exchange(bonusLoopPlaying, false)) return;
-  retrigger.Stop();
+  // The showing that is under way is a routine of its own, which must end too.
+  StopWinCycle();
+  Abandon();
   if (bonusWin) HideWin(*bonusWin, !bonusWin->scatterPay);
   symbolAnimationController->StopAnimations(false);
 }
