@@ -56,6 +56,24 @@ TEST_F(Spinning, ABetThatIsLockedUnknownOrTooHighIsRefusedAndCostsNothing) {
   EXPECT_EQ(ReplyIn(Spin(0u))["success"], false);
 }
 
+TEST_F(Spinning, AnOfferOfGiftsIsTriedAgainTwiceAtMostAndPaidWhenItIsTaken) {
+  const auto choose = [this](const char* pick) {
+    return Ask("machine/spin", {{"machineId", title}, {"ClientResponse", {{"pick", pick}}}});
+  };
+  const auto before = Coins();
+  const std::int64_t triggerWin = WinIn(Cheat("GiftBox.Plain"));
+  choose("TryAgain");
+  const Json last = At(ResultIn(choose("TryAgain")), "SpinResult.GiftBoxParameters");
+  EXPECT_EQ(ReplyIn(choose("TryAgain"))["success"], false);
+  EXPECT_EQ(Coins(), before - 9000);
+
+  int boxes = 0;
+  for (const std::string value : last["Wins"]) boxes += std::stoi(value);
+  EXPECT_EQ(last["OfferHistory"][2], boxes);
+  EXPECT_EQ(At(ResultIn(choose("TakeOffer")), "NextLocation.Scene"), "BaseGame");
+  EXPECT_EQ(Coins(), before - 9000 + triggerWin + boxes * 450);
+}
+
 TEST_F(Spinning, FreeGamesCostNothingOutlastARestartAndPayTheTriggersWinAtTheirEnd) {
   const auto before = Coins();
   std::int64_t won = WinIn(Cheat("FreeGames.Retrigger"));
