@@ -3,6 +3,7 @@
 #include "sandbox/machines/rules/FreeGames.h"
 #include "sandbox/machines/rules/GiftBoxes.h"
 #include "sandbox/machines/rules/LineJackpots.h"
+#include "sandbox/machines/rules/MiniGames.h"
 #include "sandbox/machines/rules/Nudge.h"
 #include "sandbox/machines/rules/PickBeforeFreeGames.h"
 #include "sandbox/machines/rules/PickGame.h"
@@ -23,8 +24,9 @@ const std::map<std::string, std::unique_ptr<Rule> (*)(const Json&)> Makers{
     {"FreeGames", Make<FreeGames>},
     {"GiftBoxes", Make<GiftBoxes>},
     {"LineJackpots", Make<LineJackpots>},
-    {"PickBeforeFreeGames", Make<PickBeforeFreeGames>},
+    {"MiniGames", Make<MiniGames>},
     {"Nudge", Make<Nudge>},
+    {"PickBeforeFreeGames", Make<PickBeforeFreeGames>},
     {"PickCycles", Make<PickCycles>},
     {"Picks", Make<Picks>},
     {"Respin", Make<Respin>},
