@@ -215,7 +215,8 @@ void Gambler::CheckWindow() {
   const Object& scene = Ref(Transitions().CurrentScene())->Owner();
   for (const auto& reel : Ref(scene.FindInChildren<Games::IReelContainer>())->DisplayingSymbols()) {
     shown.emplace_back();
-    for (const auto& symbol : reel) shown.back().push_back(symbol ? symbol->SymbolName() : "");
+    // The strips call an empty cell "GH".
+    for (const auto& symbol : reel) shown.back().push_back(symbol ? symbol->SymbolName() : "GH");
   }
   if (shown != expected) throw PlayError("The reels show {}, and the server's {}.", shown, expected);
 }
