@@ -4,11 +4,19 @@
 #include "sandbox/accounts/Accounts.h"
 #include "sandbox/accounts/EmailAccounts.h"
 #include "sandbox/accounts/Terms.h"
+#include "sandbox/bonus/DailyBonus.h"
+#include "sandbox/bonus/HourlyBonus.h"
 #include "sandbox/carousel/Carousel.h"
 #include "sandbox/levels/Levels.h"
 #include "sandbox/machines/Machines.h"
+#include "sandbox/promotions/BuyOneGetOne.h"
 #include "sandbox/promotions/Calendar.h"
+#include "sandbox/promotions/ExperienceBooster.h"
+#include "sandbox/promotions/GoodieBag.h"
+#include "sandbox/promotions/InviteFriends.h"
 #include "sandbox/promotions/Sales.h"
+#include "sandbox/promotions/SpinToWin.h"
+#include "sandbox/promotions/Welcome.h"
 #include "sandbox/scenarios/Director.h"
 #include "sandbox/social/Friends.h"
 #include "sandbox/store/Deal.h"
@@ -43,6 +51,15 @@ struct Attractions {
   PiggyBank piggyBank{house, store, calendar};
   Sales sales{store, calendar};
   Friends friends{house, web};
+  GoodieBag goodieBag{house, store, calendar};
+  BuyOneGetOne buyOneGetOne{house, store, calendar};
+  SpinToWin spinToWin{house, calendar};
+  ExperienceBooster experienceBooster{house, calendar};
+  InviteFriends inviteFriends{house, calendar};
+  OpenTitles openTitles{house, catalogue, calendar};
+  Welcome welcome{house, calendar, openTitles};
+  HourlyBonus hourlyBonus{house, store, calendar};
+  DailyBonus dailyBonus{house, friends};
   Levels levels{house, catalogue};
   Carousel carousel{house, catalogue};
 };
@@ -69,7 +86,10 @@ struct Game::Features {
 
 Game::Game(const std::filesystem::path& databaseFile, const WebHost& web, Clock clock, const std::string& scenario)
     : features(new Features{
-          {databaseFile, std::move(clock), Scenario(scenario)}, web, Mailbox(databaseFile.parent_path())}) {}
+          {databaseFile, std::move(clock), Scenario(scenario)}, web, Mailbox(databaseFile.parent_path())}) {
+  // Tests of the link need it, as the one request besides spins that the client keeps while the link is down.
+  if (!features->attractions) features->house.commands.Add({{"account/goodie/reward", {.playedOnce = true}}});
+}
 
 Game::~Game() = default;
 

@@ -50,6 +50,13 @@ void Events::Remove(PlayerId player, const std::string& eventId) {
   database.Run("DELETE FROM events WHERE player = ? AND id = ?", {player, eventId});
 }
 
+bool Events::IsStored(PlayerId player, const std::string& command) {
+  return !database
+              .Run("SELECT 1 FROM events WHERE player = ? AND json_extract(message, '$.command') = ?",
+                   {player, command})
+              .empty();
+}
+
 void Events::Hold(PlayerId player) { database.Run("INSERT OR IGNORE INTO holds VALUES (?)", {player}); }
 
 void Events::Release(Call& call) {

@@ -21,6 +21,8 @@ class Events {
   void StoreAndPushBeforeReply(Call& call, Json event);
   void PushStored(Call& call);
   void Remove(PlayerId player, const std::string& eventId);
+  /// Whether the player is yet to see an event with this command.
+  bool IsStored(PlayerId player, const std::string& command);
 
   /// Keeps stored events from a player who is in a bonus, where a queued popup would refuse the next spin.
   void Hold(PlayerId player);

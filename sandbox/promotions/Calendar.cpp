@@ -30,6 +30,15 @@ std::vector<Json> Calendar::AllRunning(PlayerId player) {
   return running;
 }
 
+Json Calendar::TermsOf(std::string_view kind) const {
+  for (const Json& row : rows) {
+    for (const Json& promotion : row.at("promotions")) {
+      if (TextAt(promotion, "kind") == kind) return promotion;
+    }
+  }
+  return nullptr;
+}
+
 void Calendar::End(PlayerId player, const std::string& kind) {
   Json state = house.memory.Recall(player, "calendar");
   state["ended"][kind] = true;

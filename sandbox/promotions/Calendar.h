@@ -22,6 +22,8 @@ class Calendar {
   /// The promotion of this "kind" as the calendar has it, with its "expiryTime". Null when none runs.
   Json Running(PlayerId player, std::string_view kind);
   std::vector<Json> AllRunning(PlayerId player);
+  /// The first promotion of this kind, whether it runs or not: what was bought in it is honoured after its end.
+  Json TermsOf(std::string_view kind) const;
   /// Ends one promotion before its time.
   void End(PlayerId player, const std::string& kind);
 

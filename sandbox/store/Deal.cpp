@@ -5,8 +5,6 @@ namespace {
 
 constexpr auto DealId = "deal";
 
-std::int64_t MidnightAfter(std::int64_t time) { return (time / Day + 1) * Day; }
-
 }  // namespace
 
 Deal::Deal(House& house, Store& store) : house(house), store(store) {

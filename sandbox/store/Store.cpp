@@ -4,10 +4,7 @@ namespace Pelzo::Sandbox {
 
 Store::Store(House& house) : offers(house), house(house) {
   house.database.Run("CREATE TABLE IF NOT EXISTS receipts (id TEXT PRIMARY KEY)");
-  house.commands.Add({
-      {"ecommerce/validate/receipt", {.play = {this, &Store::ValidateReceipt}, .hasReply = false}},
-      {"account/goodie/reward", {.playedOnce = true}},
-  });
+  house.commands.Add({{"ecommerce/validate/receipt", {.play = {this, &Store::ValidateReceipt}, .hasReply = false}}});
   house.LoggedIn += {this, &Store::ListProducts};
 }
 

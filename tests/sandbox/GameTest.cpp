@@ -11,17 +11,19 @@ using testing::ElementsAre;
 
 TEST_F(SandboxGame, KeepsASessionAndUnacknowledgedEventsAcrossARestart) {
   const auto first = LogIn();
-  ASSERT_THAT(Commands(first),
-              ElementsAre("account/login/guest", "StoreInventoryUpdate", "WelcomeBonusPromo", "TriggerDailyBonus"));
+  ASSERT_THAT(Commands(first), ElementsAre("account/login/guest", "StoreInventoryUpdate", "WelcomeBonusPromo"));
   EXPECT_EQ(At(first[0], "data.isNewPlayer"), true);
-  Ask("event/acknowledge", {{"passThrough", first[2]["passThrough"]}});
 
   Reopen();
   const auto second = Ask("account/login/auto");
-  ASSERT_THAT(Commands(second), ElementsAre("account/login/auto", "StoreInventoryUpdate", "TriggerDailyBonus"));
+  ASSERT_THAT(Commands(second), ElementsAre("account/login/auto", "StoreInventoryUpdate", "WelcomeBonusPromo"));
   EXPECT_EQ(At(second[0], "data.isNewPlayer"), false);
   EXPECT_EQ(At(second[0], "data.player"), At(first[0], "data.player"));
-  EXPECT_EQ(second[2]["requestId"], first[3]["requestId"]);
+  EXPECT_EQ(second[2]["requestId"], first[2]["requestId"]);
+
+  Ask("event/acknowledge", {{"passThrough", first[2]["passThrough"]}});
+  Reopen();
+  EXPECT_THAT(Commands(Ask("account/login/auto")), ElementsAre("account/login/auto", "StoreInventoryUpdate"));
 }
 
 TEST_F(SandboxGame, RefusesAStranger) {

@@ -32,7 +32,7 @@ TEST_F(Starting, AGuestGetsToALobbyThatHearsEveryMessageInOrder) {
               ElementsAre("InitCabinet", "Init", "SuppressQueue", "JackpotConfig 7", "StartLobbyMusic", "AllowQueue"));
   EXPECT_THAT(lobby->heard, ElementsAre("GameLoading", "PreloadAssets", "SplashScreenEvent", "application/assetMap",
                                         "account/login/guest", "StoreInventoryUpdate", "WelcomeBonusPromo",
-                                        "TriggerDailyBonus", "MaxBetStopUpdate", "Last"));
+                                        "MaxBetStopUpdate", "Last"));
   EXPECT_TRUE(TookError("The lobby broke."));
   EXPECT_THAT(cabinet->fonts[DashTextField::MaxBetTooltipCoinAmount],
               ElementsAre("Prompt-SemiBold SDF", "TextSprite_Coin"));

@@ -49,6 +49,7 @@ void Lobby::UpdateData(const INetworkData& message) {
   Model.UpdateData(message);
   Views.MessageEvent(message);
   commands.Dispatch(*this, message);
+  if (!ApplicationState::Instance().InGame()) Balance.HideQueuedCoins();
   Queue.ExecuteEventQueue();
 }
 

@@ -14,6 +14,11 @@ void LobbyBalance::ShowLevel() {
   if (const PlayerModel* player = model.Player()) LevelEvent(player->Level, player->LevelProgress);
 }
 
+void LobbyBalance::HideQueuedCoins() {
+  const std::int64_t queued = model.Events.TotalCoinsFromQueuedEvents();
+  if (model.Player() && queued > 0 && shown > model.Player()->Coins - queued) Show({.duration = 0});
+}
+
 void LobbyBalance::Announce(Amount withheld, Amount wager, const BalanceTally& tally) {
   if (!model.Player()) return;
   const std::int64_t coins = model.Player()->Coins;

@@ -32,6 +32,8 @@ class LobbyBalance {
   /// Shows the level too, and does not ask what the game withholds.
   void ShowAfterLogin(const BalanceTally& tally = {});
   void ShowLevel();
+  /// Takes back, at once, coins that a login has shown and an event after it turns out to bring.
+  void HideQueuedCoins();
 
   /// What the display shows, or is counting to.
   std::int64_t Shown() const { return shown; }

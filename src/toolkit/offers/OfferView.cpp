@@ -17,7 +17,8 @@ void OfferView::Describe(Description<OfferView>& d) {
       .Field("PriceDollars", &OfferView::PriceDollars)
       .Field("PriceCents", &OfferView::PriceCents)
       .Field("PriceOriginal", &OfferView::PriceOriginal)
-      .Field("plainVipPoints", &OfferView::plainVipPoints);
+      .Field("plainVipPoints", &OfferView::plainVipPoints)
+      .Field("shortPrice", &OfferView::shortPrice);
 }
 
 void OfferView::SetProduct(const Casino::ProductRecord& record) {
@@ -47,7 +48,7 @@ void OfferView::ShowAmounts() {
 void OfferView::ShowPrice() {
   if (product.Currency) CurrencyCode.Set(Markup::Inert(*product.Currency));
   if (const auto price = product.ChargedPrice()) {
-    PriceDollars.Set(PriceCents ? price->Dollars() : price->Text());
+    PriceDollars.Set(PriceCents || (shortPrice && price->Cents() == "00") ? price->Dollars() : price->Text());
     PriceCents.Set(price->Cents());
   }
   if (product.SalePrice && product.FullPrice) {

@@ -40,6 +40,8 @@ class OfferView : public Component {
   PatternText PriceDollars, PriceCents;
   /// Whether the VIP points go without separators.
   bool plainVipPoints = false;
+  /// Whether a price of whole dollars goes without its ".00".
+  bool shortPrice = false;
   Casino::ProductRecord product;
 };
 

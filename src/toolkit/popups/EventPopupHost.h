@@ -22,6 +22,10 @@ class EventPopupHost : public EventSubComponentManager<PopupCTAComponent> {
 
   /// What the button leads to. It is called once for each popup, which then hides.
   virtual void CTAClickHandler() {}
+  template <class Popup>
+  bool Hosts() const {
+    return dynamic_cast<Popup*>(currentPopup.Get()) != nullptr;
+  }
 
   void SetupCurrentPopup(const Casino::IEventData& eventData) override;
   void LogError(const Casino::IEventData& eventData) override;

@@ -22,7 +22,10 @@ void SharePopupCTAComponent::SetData(const Casino::IEventData& data) {
 
 void SharePopupCTAComponent::CTAClickHandler() {
   if (!WantsToShare()) return CompleteCallToAction();
-  if (ShareUrl.empty()) return ErrorLogger::Log("Unable to find share url for " + Owner().Name());
+  if (ShareUrl.empty()) {
+    ErrorLogger::Log("Unable to find share url for " + Owner().Name());
+    return CompleteCallToAction();
+  }
 
   // A click while the first one still waits for its answer would post the link twice.
   const Callback<> shared = {this, &SharePopupCTAComponent::ContentSharedHandler};

@@ -15,6 +15,7 @@ class SimpleAnimatedComponent : public Component {
 
   void AnimationStart();
   void AnimationComplete();
+  bool IsHolding() const { return holding; }
 
  protected:
   /// Stands in for the clip's end, which will not come any more: the lobby waits for it to show a popup that it held.

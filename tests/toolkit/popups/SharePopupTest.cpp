@@ -86,7 +86,7 @@ TEST_F(SharePopupTest, APopupThatIsDestroyedWhileItSharesIsNotCalled) {
   EXPECT_EQ(TakeEvents(), "");
 }
 
-TEST_F(SharePopupTest, AnEventWithoutALinkIsAnError) {
+TEST_F(SharePopupTest, AnEventWithoutALinkIsAnErrorButTheButtonStillAnswers) {
   EXPECT_ANY_THROW(popup.SetData(*Casino::CreateEventData("TriggerRateUsPopup", Received("{}"))));
 
   popup.SetData(*Casino::CreateEventData("BigWinEvent", Received("{}")));
@@ -94,8 +94,8 @@ TEST_F(SharePopupTest, AnEventWithoutALinkIsAnError) {
   ShowFully(popup);
   Tap(*popup.CTAButton);
   EXPECT_TRUE(TookError("Unable to find share url for Popup_ShareCoinAward"));
-  EXPECT_EQ(TakeEvents(), "");
-  EXPECT_FALSE(popup.GetCloseAnalytic()->ExitConditionSet());
+  EXPECT_NE(TakeEvents(), "");
+  EXPECT_TRUE(popup.GetCloseAnalytic()->ExitConditionSet());
 }
 
 }  // namespace

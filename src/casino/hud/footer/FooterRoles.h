@@ -30,7 +30,7 @@ class IBannerStrip {
 
 class IHourlyBonusButton {
  public:
-  enum class Modes { Booster };
+  enum class Modes { Default, Booster };
 
   virtual ~IHourlyBonusButton() = default;
 

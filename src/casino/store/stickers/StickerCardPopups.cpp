@@ -41,7 +41,7 @@ void PromoStickerCardFirstStepPopup::SetData(const IEventData& data) {
 }
 
 void PromoStickerCardController::CTAClickHandler() {
-  if (dynamic_cast<PromoStickerCardStepsPopup*>(currentPopup.Get())) StickerCardOpenStoreEvent();
+  if (Hosts<PromoStickerCardStepsPopup>()) StickerCardOpenStoreEvent();
 }
 
 }  // namespace Pelzo::Casino

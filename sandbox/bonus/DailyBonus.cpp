@@ -1,0 +1,68 @@
+#include "sandbox/bonus/DailyBonus.h"
+
+namespace Pelzo::Sandbox {
+
+DailyBonus::DailyBonus(House& house, Friends& friends) : house(house), friends(friends) {
+  if (!rules.at("offered")) return;
+  house.commands.Add({{"minigame/play/DailyBonusMinigame", {.play = {this, &DailyBonus::Play}}}});
+  house.LoggedIn += {this, &DailyBonus::Invite};
+  house.Ticked += {this, &DailyBonus::InviteAtMidnight};
+}
+
+// The event is not stored. The client acknowledges it when the wheel shows, and may end before it turns.
+void DailyBonus::Invite(Call& call) {
+  house.memory.Keep(call.player, "dailyInvitation", {{"day", Today()}});
+  if (HasPlayedToday(call.player)) return;
+  house.events.Push(call, {{"command", "TriggerDailyBonus"}, {"data", {{"wheelAmounts", rules.at("wedges")}}}});
+}
+
+void DailyBonus::InviteAtMidnight(Call& call) {
+  if (At(house.memory.Recall(call.player, "dailyInvitation"), "day") != Today()) Invite(call);
+}
+
+// A client whose link was lost asks again, and gets the same result.
+void DailyBonus::Play(Call& call) {
+  if (!HasPlayedToday(call.player)) Spin(call);
+  call.data["delivered"] = house.memory.Recall(call.player, "daily").at("delivered");
+  call.data["player"] = house.players.CurrentRecord(call.player);
+}
+
+void DailyBonus::Spin(Call& call) {
+  const Json last = house.memory.Recall(call.player, "daily");
+  const int streak = 1 + (At(last, "day") == Today() - 1 ? last.value("streak", 0) : 0);
+  const int spins = 1 + last.value("spins", 0);
+  const Json delivered = Draw(call, streak, spins);
+  house.memory.Keep(call.player, "daily",
+                    {{"day", Today()}, {"streak", streak}, {"spins", spins}, {"delivered", delivered}});
+  house.players.AddCoins(call.player, delivered["total"]);
+  if (delivered["mysteryTotal"] == 0) return;
+  call.Push({{"type", "NOTIFICATION"}, {"command", "DailyBonusMysteryHit"}, {"data", Json::object()}});
+}
+
+Json DailyBonus::Draw(Call& call, int streak, int spins) {
+  const auto rule = [&](const char* name) { return rules.at(name).get<std::int64_t>(); };
+  const std::size_t wedge = house.random() % rules.at("wedges").size();
+  const int playing = friends.CountOf(call.player);
+
+  const std::int64_t forStreak = std::min<std::int64_t>(streak, rule("longestStreak")) * rule("perStreakDay");
+  const std::int64_t forFriends = std::min<std::int64_t>(playing, rule("mostFriends")) * rule("perFriend");
+  const std::int64_t mystery = spins % rule("mysteryEvery") == 0 ? rule("mystery") : 0;
+  const std::int64_t sum = rules["wedges"][wedge].get<std::int64_t>() + forStreak + forFriends + mystery;
+  const std::int64_t total = house.WithVipExtra(call.player, "dailyBonusPercentExtra", sum);
+  return {{"winningIndex", wedge},
+          {"dailyStreak", streak},
+          {"dailyStreakMax", rule("longestStreak")},
+          {"dailyStreakTotal", forStreak},
+          {"playingFriends", playing},
+          {"playingFriendsEach", rule("perFriend")},
+          {"playingFriendsTotal", forFriends},
+          {"spinsToUnlockMystery", rule("mysteryEvery") - spins % rule("mysteryEvery")},
+          {"mysteryTotal", mystery},
+          {"vipLevel", TextAt(house.players.Record(call.player), "vipLevel")},
+          {"vipBonusPercent", house.WithVipExtra(call.player, "dailyBonusPercentExtra", 100) - 100},
+          {"vipTotal", total - sum},
+          {"total", total},
+          {"shareUrl", rules.at("shareUrl")}};
+}
+
+}  // namespace Pelzo::Sandbox

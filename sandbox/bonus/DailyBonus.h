@@ -1,0 +1,28 @@
+#pragma once
+
+#include "sandbox/social/Friends.h"
+
+namespace Pelzo::Sandbox {
+
+/// One spin of a wheel each day, with extras for a streak of days, for friends, for every fifth spin and for the tier.
+class DailyBonus {
+ public:
+  DailyBonus(House& house, Friends& friends);
+
+ private:
+  std::int64_t Today() const { return house.clock() / Day; }
+  bool HasPlayedToday(PlayerId player) { return At(house.memory.Recall(player, "daily"), "day") == Today(); }
+
+  void Invite(Call& call);
+  void InviteAtMidnight(Call& call);
+  void Play(Call& call);
+  void Spin(Call& call);
+  /// The reply's "delivered".
+  Json Draw(Call& call, int streak, int spins);
+
+  House& house;
+  Friends& friends;
+  const Json& rules = house.rules.at("daily");
+};
+
+}  // namespace Pelzo::Sandbox

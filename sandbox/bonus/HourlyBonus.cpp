@@ -1,0 +1,51 @@
+#include "sandbox/bonus/HourlyBonus.h"
+
+namespace Pelzo::Sandbox {
+
+HourlyBonus::HourlyBonus(House& house, Store& store, Calendar& calendar)
+    : house(house), store(store), calendar(calendar) {
+  house.commands.Add(
+      {{"minigame/play/HourlyBonusMinigame", {.play = {this, &HourlyBonus::Collect}, .playedOnce = true}}});
+  calendar.Started += {this, &HourlyBonus::ShortenWait};
+  store.Stocked += {this, &HourlyBonus::StockBooster};
+}
+
+// The first coins have always been due. The client takes 0 for no news.
+std::int64_t HourlyBonus::DueTimeOf(PlayerId player) {
+  return house.memory.Recall(player, "hourly").value("due", std::int64_t{1});
+}
+
+std::int64_t HourlyBonus::CoinsFor(PlayerId player) {
+  return house.WithVipExtra(player, "hourlyBonusPercentExtra", rules.at("coins"));
+}
+
+std::int64_t HourlyBonus::NextDueTime(PlayerId player) {
+  const Json rush = calendar.Running(player, "BonusRush");
+  return house.clock() + (rush.is_null() ? rules : rush).at("waitMinutes").get<int>() * Minute;
+}
+
+void HourlyBonus::ComposeUpdate(Call& call, Json& data) {
+  data = {{"collectTime", DueTimeOf(call.player)}, {"total", CoinsFor(call.player)}};
+}
+
+void HourlyBonus::Collect(Call& call) {
+  if (house.clock() + EarlyClaim < DueTimeOf(call.player)) throw Refused("The hourly bonus is not due yet.");
+  house.memory.Keep(call.player, "hourly", {{"due", NextDueTime(call.player)}});
+  house.players.AddCoins(call.player, CoinsFor(call.player));
+  call.data["player"] = house.players.CurrentRecord(call.player);
+  update.PushIfChanged(call);
+}
+
+void HourlyBonus::ShortenWait(Call& call, const Json&) {
+  house.memory.Keep(call.player, "hourly", {{"due", std::min(DueTimeOf(call.player), NextDueTime(call.player))}});
+}
+
+void HourlyBonus::StockBooster(Call& call, Json& data) {
+  if (!rules.contains("booster")) return;
+  const std::int64_t coins = house.WithVipExtra(call.player, "coinPackagePercentExtra", At(rules, "booster.coins"));
+  const Offer booster{
+      .id = "booster", .price = At(rules, "booster.price"), .coins = coins, .event = "PurchaseHourlyBonus"};
+  data["hourlyBonus"] = store.offers.Make(call.player, booster);
+}
+
+}  // namespace Pelzo::Sandbox

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "sandbox/promotions/Calendar.h"
+#include "sandbox/store/Store.h"
+
+namespace Pelzo::Sandbox {
+
+/// Free coins every hour, or oftener during the calendar's "BonusRush", and the booster that is sold beside them.
+class HourlyBonus {
+ public:
+  HourlyBonus(House& house, Store& store, Calendar& calendar);
+
+ private:
+  std::int64_t DueTimeOf(PlayerId player);
+  std::int64_t CoinsFor(PlayerId player);
+  /// When coins that were collected now would be due again.
+  std::int64_t NextDueTime(PlayerId player);
+
+  void ComposeUpdate(Call& call, Json& data);
+  void Collect(Call& call);
+  void ShortenWait(Call& call, const Json&);
+  void StockBooster(Call& call, Json& data);
+
+  House& house;
+  Store& store;
+  Calendar& calendar;
+  const Json& rules = house.rules.at("hourly");
+  Bulletin update{house, "HourlyBonusUpdate", {this, &HourlyBonus::ComposeUpdate}};
+};
+
+}  // namespace Pelzo::Sandbox

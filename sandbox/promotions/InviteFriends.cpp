@@ -1,0 +1,23 @@
+#include "sandbox/promotions/InviteFriends.h"
+
+namespace Pelzo::Sandbox {
+
+InviteFriends::InviteFriends(House& house, Calendar& calendar) : house(house), calendar(calendar) {
+  house.InvitationAccepted += {this, &InviteFriends::Count};
+}
+
+void InviteFriends::Count(Call& call) {
+  const Json promotion = calendar.Running(call.player, "InviteFriends");
+  if (promotion.is_null()) return;
+  const Json earlier = house.memory.Recall(call.player, "inviteFriends");
+  const int count = 1 + (At(earlier, "until") == promotion["expiryTime"] ? earlier.value("count", 0) : 0);
+  house.memory.Keep(call.player, "inviteFriends", {{"count", count}, {"until", promotion["expiryTime"]}});
+  if (count < promotion.at("inviteTarget")) return;
+
+  calendar.End(call.player, "InviteFriends");
+  house.players.AddCoins(call.player, promotion.at("inviteReward"));
+  const Json reward = {{"assetId", promotion.at("reward")}, {"inviteReward", promotion["inviteReward"]}};
+  house.events.StoreAndPush(call, {{"command", "TriggerPromoInviteFriendsRewardPopup"}, {"data", reward}});
+}
+
+}  // namespace Pelzo::Sandbox

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "host/network/messages/IDataUpdate.h"
+#include "toolkit/offers/OfferPopup.h"
+
+namespace Pelzo::Casino {
+
+/// Offers more coins to a player who has just collected the hourly bonus. It hides at the tap on its price.
+class BoosterCoinsPopup : public OfferPopup, public IDataUpdate {
+ public:
+  static void Describe(Description<BoosterCoinsPopup>& d);
+
+  BoosterCoinsPopup();
+
+  /// It has hidden, for whichever reason.
+  Event<> UserClosedEvent;
+
+  /// It keeps the last booster when an update has none.
+  void UpdateData(const INetworkData& message) override;
+  bool CanBeRendered() const override { return hasProduct; }
+
+ protected:
+  void ComponentHidden() override;
+
+ private:
+  Ref<OfferView> offer;
+
+  bool hasProduct = false;
+};
+
+}  // namespace Pelzo::Casino

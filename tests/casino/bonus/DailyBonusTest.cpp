@@ -1,0 +1,104 @@
+#include "casino/bonus/daily/DailyBonusController.h"
+#include "tests/casino/OfferStage.h"
+
+namespace Pelzo::Casino {
+namespace {
+
+constexpr auto DailyPlay = "minigame/play/DailyBonusMinigame";
+
+class DailyWheel : public OfferStage {
+ protected:
+  void Invite() {
+    DeliverEvent("TriggerDailyBonus", R"({"wheelAmounts": [750, 2500, 1000000, 1250000000, 5000000000, 6, 7, 8]})");
+    Settle();
+  }
+  void Reply(int wedge) {
+    Deliver(DailyPlay, fmt::format(R"({{"delivered": {{"winningIndex": {}, "dailyStreak": 9, "dailyStreakMax": 7,
+                                       "dailyStreakTotal": 16777217, "total": 5000000000}}}})",
+                                   wedge));
+  }
+  int Requests() const { return static_cast<int>(std::ranges::count(sent, DailyPlay, &INetworkData::Command)); }
+  bool ResultShows() {
+    return AdvanceUntil([&] { return Seen("DailyBonus_Results") != nullptr; });
+  }
+  /// The amount on the wedge that stands highest.
+  std::string UnderThePointer() const {
+    const auto amount = [](int i) { return fmt::format("Disc/Wedge{}/Amount", i); };
+    return TextOf(
+        amount(std::ranges::max({1, 2, 3, 4, 5, 6, 7, 8}, {}, [&](int i) { return Spot(*Seen(amount(i))).point.y; })));
+  }
+
+  DailyBonusController& daily = *lobby.Views.Find<DailyBonusController>(LobbyView::DailyBonus);
+};
+
+TEST_F(DailyWheel, DayAfterDayItLandsOnTheServersWedgeByEitherButton) {
+  const Texts amounts = {"750", "2.5K", "1M", "1.25B", "5B", "6", "7", "8"};
+  for (int day = 0; day < 16; ++day) {
+    const int wedge = day / 2;
+    Invite();
+    Choose(day % 2 ? "DailyBonus_Wheel/QuickSpin" : "DailyBonus_Wheel/Spin");
+    Reply(wedge);
+    ASSERT_TRUE(ResultShows());
+    EXPECT_EQ(UnderThePointer(), amounts[wedge]);
+    EXPECT_EQ(TextOf("Wheel/Prize/Amount"), amounts[wedge]);
+    Settle();
+    Choose("DailyBonus_Results/Collect");
+    ASSERT_FALSE(Seen("DailyBonus_Wheel"));
+  }
+  EXPECT_EQ(Requests(), 16);
+}
+
+TEST_F(DailyWheel, LeftAloneItSpinsOnceAndAsksAgainOnlyForAnAnswerThatWasLost) {
+  Invite();
+  Advance(5);
+  Choose("DailyBonus_Wheel/Spin");
+  EXPECT_EQ(Requests(), 1);
+  EXPECT_FALSE(ResultShows());
+
+  Deliver("account/authenticate");
+  EXPECT_EQ(Requests(), 2);
+  Reply(99);
+  Deliver("account/authenticate");
+  EXPECT_EQ(Requests(), 2);
+
+  ASSERT_TRUE(ResultShows());
+  Advance(4);
+  EXPECT_EQ(TextOf("Streak/Day"), "7");
+  EXPECT_EQ(TextOf("Streak/Value"), "+16,777,217");
+  EXPECT_EQ(TextOf("Total/Figures"), "5,000,000,000");
+  EXPECT_FALSE(daily.HasMysteryPrize());
+}
+
+TEST_F(DailyWheel, ARefusalOrASkipClosesIt) {
+  Invite();
+  Choose("DailyBonus_Wheel/Spin");
+  Refuse(DailyPlay);
+  Settle();
+  EXPECT_FALSE(lobby.Locks.Holds(Lock::Popup));
+
+  Invite();
+  daily.SkipDailyBonus();
+  Advance(6);
+  EXPECT_EQ(Requests(), 2);
+  Reply(0);
+  EXPECT_FALSE(ResultShows());
+  EXPECT_FALSE(lobby.Locks.Holds(Lock::Popup));
+}
+
+TEST_F(DailyWheel, ConnectingFromTheResultCollectsFirstAndOnlyOnce) {
+  std::string heard;
+  daily.OnCollect += {this, [&] { heard += "collect "; }};
+  daily.DailyBonusFacebookConnectEvent += {this, [&] { heard += "connect "; }};
+  Invite();
+  Choose("DailyBonus_Wheel/QuickSpin");
+  Reply(0);
+  Advance(4);
+  const Spot connect(*Ref(Seen("Friends/Connect")));
+  Tap(connect);
+  Tap(connect);
+  EXPECT_EQ(heard, "collect connect ");
+}
+
+}  // namespace
+
+}  // namespace Pelzo::Casino

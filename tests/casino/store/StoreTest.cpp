@@ -1,0 +1,152 @@
+#include "casino/store/sales/SalePopups.h"
+#include "tests/casino/OfferStage.h"
+
+namespace Pelzo::Casino {
+namespace {
+
+using testing::Contains;
+using testing::HasSubstr;
+
+class Offers : public OfferStage {
+ protected:
+  Offers() {
+    for (const char* bundle :
+         {"sale_2x_default", "sale_hotspecial", "deal_default", "piggybank", "promo_pigsinspacesale"}) {
+      LoadBundle(std::string("casino_") + bundle);
+    }
+  }
+
+  /// `sale` has the members by which the store differs from the usual one.
+  void Stock(const std::vector<std::string>& products, std::string_view sale = R"("type": "Default")") {
+    Deliver("StoreInventoryUpdate", fmt::format(R"({{"coinStore": {{{0}, "inventory": [{1}]}},
+                                                    "coinStoreDefault": {{"type": "Default", "inventory": [{1}]}}}})",
+                                                sale, fmt::join(products, ",")));
+  }
+  void Open(LobbyView view) {
+    lobby.Popups.Show(view);
+    Settle();
+  }
+};
+
+TEST_F(Offers, AStoreSellsOnlyWhatItsLastUpdateHadAtThePriceThatItShows) {
+  Stock({Product("a"), Product("b")});
+  Open(LobbyView::CoinStore);
+  Stock({Product("c", "4.9", R"("valueFlag": "BestValue")")});
+
+  EXPECT_EQ(TextOf("Slot1/Dollars") + TextOf("Slot1/Cents"), "$4.90");
+  EXPECT_TRUE(Seen("Slot1/BestValue"));
+  EXPECT_FALSE(Seen("Slot2/Buy"));
+  Choose("Slot1/Buy");
+  EXPECT_THAT(TakeAsked(), Contains(HasSubstr("c store.c")));
+}
+
+TEST_F(Offers, ASaleThatEndsGivesWayToTheUsualStoreWhetherThatIsOpenOrNot) {
+  Stock({Product("a")}, fmt::format(R"("type": "Sale_100Extra", "expiryTime": {})", In(5)));
+  Open(LobbyView::CoinStore);
+  EXPECT_TRUE(Seen("CoinStore_2X_Default"));
+  Advance(7);
+  EXPECT_TRUE(Seen("CoinStore_Default"));
+  Choose("CoinStore_Default/Close");
+
+  constexpr auto Named = R"("type": "Hot", "assetId": "casino_sale_hotspecial/CoinStore_HalfPrice", "expiryTime": {})";
+  Stock({Product("a")}, fmt::format(Named, In(8)));
+  Open(LobbyView::CoinStore);
+  Choose("CoinStore_HalfPrice/Close");
+  Advance(8);
+  Open(LobbyView::CoinStore);
+  EXPECT_TRUE(Seen("CoinStore_Default"));
+}
+
+TEST_F(Offers, AStoreWithoutASkinLeavesTheLobbyFree) {
+  Stock({Product("a")}, R"("type": "Odd")");
+  Open(LobbyView::CoinStore);
+  EXPECT_TRUE(TookError("No asset found for this coin store type!Odd"));
+  EXPECT_FALSE(lobby.Locks.Holds(Lock::Popup));
+}
+
+TEST_F(Offers, ADealThatIsRenewedShowsItsNewPriceAndHidesAtItsNewEnd) {
+  for (const std::string price : {"4.99", "2.99"}) {
+    Deliver("StoreInventoryUpdate",
+            fmt::format(
+                R"({{"dealButton": {{"assetId": "casino_deal_default/Popup_Deal", "expiryTime": {}, "product": {}}}}})",
+                In(5), Product("deal", price)));
+    Open(LobbyView::Deal);
+    EXPECT_EQ(TextOf("Popup_Deal/Dollars"), "$" + price.substr(0, 1));
+    Advance(6);
+    EXPECT_FALSE(Seen("Popup_Deal"));
+    EXPECT_FALSE(lobby.Actions.IsDealAvailable());
+  }
+}
+
+TEST_F(Offers, ThePiggyBankFallsBackAtTheEndOfItsSaleAndThenGrowsAgain) {
+  constexpr auto Usual = "casino_piggybank/Popup_PiggyBank_Default";
+  Deliver("PiggyBankData",
+          fmt::format(R"({{"assetId": "casino_promo_pigsinspacesale/Popup_PiggyBank_PigsInSpace", "total": 1500,
+                                           "defaultAssetId": "{}", "oldTotal": 1000, "expiryTime": {}, "inventory": {}}})",
+                      Usual, In(4), Product("pig")));
+  Open(LobbyView::PiggyBank);
+  EXPECT_THAT(TextOf("Popup_PiggyBank_PigsInSpace/Coins"), HasSubstr("1,500"));
+  Advance(5);
+  Open(LobbyView::PiggyBank);
+  EXPECT_THAT(TextOf("Popup_PiggyBank_Default/Coins"), HasSubstr("1,000"));
+  Choose("Popup_PiggyBank_Default/Close");
+
+  Deliver("PiggyBankData", fmt::format(R"({{"assetId": "{}", "total": 1200}})", Usual));
+  Open(LobbyView::PiggyBank);
+  EXPECT_THAT(TextOf("Popup_PiggyBank_Default/Coins"), HasSubstr("1,200"));
+}
+
+TEST_F(Offers, APlayerWithoutCoinsIsOfferedTheFlaggedPackagesAndTheFirstOfTheRest) {
+  const auto shownPrices = [&] {
+    std::string prices;
+    for (const char* bundle : {"Best", "Popular", "Regular"})
+      prices += TextOf(fmt::format("Popup_CrashOut/{}/Dollars", bundle));
+    return prices;
+  };
+  Stock({Product("a", "1"), Product("b", "2")});
+  Open(LobbyView::CrashOut);
+  EXPECT_FALSE(Seen("Popup_CrashOut/Buy"));
+  Stock({Product("a", "1"), Product("b", "2"), Product("c", "3")});
+  EXPECT_EQ(shownPrices(), "$1$2$3");
+  Stock({Product("a", "1"), Product("b", "2", R"("valueFlag": "BestValue")"), Product("c", "3"),
+         Product("d", "4", R"("valueFlag": "MostPopular")")});
+  EXPECT_EQ(shownPrices(), "$2$4$1");
+}
+
+TEST_F(Offers, TheStickerCardTellsDaysThenHoursAndIsEmptiedWhenItsTimeIsUp) {
+  Stock({Product("a")});
+  const std::pair<int, const char*> clocks[] = {
+      {77 * 3600, "3 days"}, {71 * 3600 + 90, "71:01:"}, {45 * 60 + 30, ": 45:"}, {6, ": 00:"}};
+  for (const auto& [seconds, text] : clocks) {
+    lobby.Views.Hide(LobbyView::CoinStore);
+    Settle();
+    Deliver("StickerCardUpdate",
+            fmt::format(R"({{"assetId": "casino_sticker_card/Module_StickerCard_Default", "count": 7,
+                                                 "expiryTime": {}}})",
+                        In(seconds)));
+    Open(LobbyView::CoinStore);
+    EXPECT_THAT(TextOf("Stickers/Time"), HasSubstr(text));
+  }
+  EXPECT_TRUE(Seen("Stickers/Sticker4"));
+  Advance(6);
+  EXPECT_EQ(TextOf("Stickers/Time"), "Time is up!");
+  EXPECT_FALSE(Seen("Stickers/Sticker1"));
+}
+
+TEST_F(Offers, ASaleWithoutAHostAsksForTheStore) {
+  Author(R"(
+    Sale:
+      template: Popup_Base
+      components: [PopupComponent as GenericSale: { OpenStoreButton: CTA }]
+      children: { CTA: { template: Button_Green } })");
+  auto& sale = Place<GenericSale>("Sale", &Part("Popups"));
+  int asked = 0;
+  sale.OpenStoreEvent += {this, [&] { ++asked; }};
+  sale.Show();
+  Choose("Sale/CTA");
+  EXPECT_EQ(asked, 1);
+}
+
+}  // namespace
+
+}  // namespace Pelzo::Casino

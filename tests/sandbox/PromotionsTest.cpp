@@ -1,0 +1,160 @@
+#include "tests/sandbox/SandboxGame.h"
+
+namespace Pelzo::Sandbox {
+namespace {
+
+using testing::Contains;
+using testing::Not;
+
+class Promoting : public SandboxGame {
+ protected:
+  Promoting() { now = ScenarioStartTime; }
+
+  /// As a player that the server has not seen before.
+  Game::Messages Begin(const std::string& scenario) {
+    Reopen(scenario);
+    return LogIn(scenario);
+  }
+  Game::Messages Wait(std::int64_t milliseconds) {
+    now += milliseconds;
+    return game->Tick(seat);
+  }
+  Game::Messages Buy(const std::string& product) {
+    const Json receipt = {{"store", "desktop"}, {"transactionId", RandomText()}, {"storeId", "pelzo." + product}};
+    return Ask("ecommerce/validate/receipt", {{"productId", product}, {"receipt", receipt.dump()}});
+  }
+  /// A paid spin with all that follows from it. Its win is added to `won`.
+  Game::Messages PlayRound() {
+    Game::Messages all;
+    for (bool goesOn = true; goesOn;) {
+      const auto messages = Ask("machine/spin", {{"machineId", "Sollux"}, {"BetInformation", {{"BetStopIndex", 0u}}}});
+      const Json result = At(ReplyIn(messages), "data.spinResult");
+      won += At(result, "SpinResult.Winnings.Total").get<std::int64_t>();
+      goesOn = At(result, "NextLocation.UseSameBet") == true;
+      all.insert(all.end(), messages.begin(), messages.end());
+    }
+    return all;
+  }
+
+  /// The "data" of the last message with this command, or null.
+  static Json DataOf(const Game::Messages& messages, std::string_view command) {
+    Json data;
+    for (const Json& message : messages) {
+      if (TextAt(message, "command") == command) data = message["data"];
+    }
+    return data;
+  }
+  bool Succeeds(const std::string& command) { return ReplyIn(Ask(command))["success"]; }
+
+  std::int64_t won = 0;
+};
+
+TEST_F(Promoting, ARowIsAnnouncedAtEveryLoginOfItsHourAndThenTheNextBegins) {
+  EXPECT_THAT(Commands(Begin("regular")), Contains("TriggerSalePopup"));
+  Wait(59 * Minute);
+  EXPECT_THAT(Commands(LogIn("regular")), Contains("TriggerSalePopup"));
+  EXPECT_EQ(At(DataOf(Wait(Minute), "StoreInventoryUpdate"), "coinStore.type"), "Default");
+  EXPECT_THAT(Commands(LogIn("regular")), Contains("TriggerMarketingPopup"));
+
+  const auto before = Coins();
+  Buy("coins_1.Sale_100Extra");
+  EXPECT_EQ(Coins(), before + 1'000'000) << "A late receipt gets what its offer promised.";
+}
+
+TEST_F(Promoting, AGoodieBagBanksAShareOfTheWinsAndPaysItOnceWhenItsTimeIsUp) {
+  Begin("goodie-bag");
+  Buy("coins_1.Promo_GoodieBag");
+  EXPECT_EQ(DataOf(Buy("coins_1.Promo_GoodieBag"), "TriggerPromoGoodieBagActivate")["numRewards"], 2);
+  while (won == 0) PlayRound();
+  const auto before = Coins();
+
+  Wait(9 * Minute);
+  EXPECT_FALSE(Succeeds("account/goodie/reward"));
+  Wait(Minute - 1500);
+  EXPECT_EQ(DataOf(Ask("account/goodie/reward"), "TriggerPromoGoodieBagReward")["coinReward"], won / 4);
+  Ask("account/goodie/reward");
+  Wait(Hour);
+  EXPECT_EQ(Coins(), before + won / 4);
+}
+
+TEST_F(Promoting, WhatFellDueWhileThePlayerWasAwayIsPaidOnce) {
+  for (const auto& [row, product, reward] :
+       {std::tuple{"goodie-bag", "coins_1.Promo_GoodieBag", "TriggerPromoGoodieBagReward"},
+        {"buy-one-get-one", "coins_1.Promo_BOGO", "TriggerPromoBOGORewardPopup"}}) {
+    Begin(row);
+    Buy(product);
+    EXPECT_THAT(Commands(Wait(Minute)), Not(Contains(reward)));
+    EXPECT_THAT(Commands(Wait(Day)), Contains(reward));
+    EXPECT_THAT(Commands(Wait(Day)), Not(Contains(reward)));
+  }
+  EXPECT_EQ(Coins(), 2'000'000);
+}
+
+TEST_F(Promoting, SpinToWinPaysAtEveryTargetOrOnlyAtTheFirst) {
+  for (const auto& [row, expected] : {std::pair{"spin-to-win", "25 50 "}, {"spin-to-win-mega", "25 "}}) {
+    Begin(row);
+    std::string prizes;
+    for (int spin = 1; spin <= 50; ++spin) {
+      const auto messages = PlayRound();
+      if (DataOf(messages, "TriggerPromoSpinToWinRewardPopup").is_null()) continue;
+      prizes += std::to_string(spin) + " ";
+      EXPECT_EQ(DataOf(messages, "PromoSpinToWinProgressUpdate")["progressBar"], 1.0);
+    }
+    EXPECT_EQ(prizes, expected);
+  }
+}
+
+TEST_F(Promoting, TheBoosterDoublesExperienceOnOddLevelsOnly) {
+  Begin("experience-booster");
+  const auto progress = [&] {
+    return At(Ask("account/authenticate").at(0), "data.player.levelProgress").get<double>();
+  };
+  PlayRound();
+  EXPECT_DOUBLE_EQ(progress(), 0.2);
+  for (int spin = 0; spin < 5; ++spin) PlayRound();
+  EXPECT_DOUBLE_EQ(progress(), 0.05);
+}
+
+TEST_F(Promoting, TheHourlyBonusWaitsItsHourOrTheMinutesOfARush) {
+  constexpr auto Collect = "minigame/play/HourlyBonusMinigame";
+  for (const auto& [scenario, wait] : {std::pair{"quiet", Hour}, {"bonus-rush", 5 * Minute}}) {
+    Begin(scenario);
+    EXPECT_EQ(DataOf(Ask(Collect), "HourlyBonusUpdate")["collectTime"], now + wait);
+    Wait(wait - 3000);
+    EXPECT_FALSE(Succeeds(Collect));
+    Wait(1500);
+    EXPECT_TRUE(Succeeds(Collect));
+    EXPECT_EQ(Coins(), 1'200'000);
+  }
+}
+
+TEST_F(Promoting, TheDailyWheelIsOfferedUntilItIsPlayedAndPaysOnceADay) {
+  constexpr auto Play = "minigame/play/DailyBonusMinigame";
+  Begin("mystery-day");
+  const Json wedges = DataOf(LogIn("mystery-day"), "TriggerDailyBonus")["wheelAmounts"];
+  const Json delivered = DataOf(Ask(Play), Play)["delivered"];
+  const std::int64_t sum = wedges.at(delivered["winningIndex"].get<int>()).get<std::int64_t>() + 5 * 20'000 + 500'000;
+  EXPECT_EQ(delivered["total"], sum + sum * delivered["vipBonusPercent"].get<int>() / 100);
+  EXPECT_GT(delivered["vipTotal"], 0);
+
+  EXPECT_EQ(DataOf(Ask(Play), Play)["delivered"], delivered);
+  EXPECT_EQ(Coins(), 1'000'000 + delivered["total"].get<std::int64_t>());
+  EXPECT_THAT(Commands(LogIn("mystery-day")), Not(Contains("TriggerDailyBonus")));
+
+  EXPECT_THAT(Commands(Wait(2 * Day)), Contains("TriggerDailyBonus"));
+  EXPECT_THAT(Commands(Wait(1000)), Not(Contains("TriggerDailyBonus")));
+  EXPECT_EQ(At(DataOf(Ask(Play), Play), "delivered.dailyStreak"), 1);
+}
+
+TEST_F(Promoting, TheFifthStickerPaysAndThePiggyBankSellsWhatWagersHaveAdded) {
+  Begin("quiet");
+  EXPECT_EQ(DataOf(PlayRound(), "PiggyBankData")["total"], 2'002'250);
+  const auto before = Coins();
+  EXPECT_EQ(DataOf(Buy("piggy_bank"), "PiggyBankData")["total"], 2'000'000);
+  for (int i = 0; i < 4; ++i) Buy("coins_1");
+  EXPECT_EQ(Coins(), before + 2'002'250 + 4 * 500'000 + 2'000'000);
+}
+
+}  // namespace
+
+}  // namespace Pelzo::Sandbox
