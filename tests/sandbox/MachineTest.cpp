@@ -47,6 +47,20 @@ TEST(EveryMachine, PlaysEachCheatToItsEndAndPaysWhatItsRepliesTell) {
   }
 }
 
+TEST(AWheel, HasTheClientWithholdOnlyWhatItPaysOfTheTriggersWin) {
+  std::mt19937_64 generator;
+  Chance chance(generator);
+  const Catalogue machines(Scenario().Rules());
+  const Machine& machine = machines.at("Sorrel");
+  for (const std::string wedge : {"Coins", "FreeGames"}) {
+    const Json script = {{{"is", "Wheel"}}, {{"is", wedge}}};
+    const Spin trigger = machine.Play({.bet = {2, 45'000}, .script = script}, {}, machine.EmptyPots(), chance);
+    const Spin wheel = machine.Play(trigger.round, {}, machine.EmptyPots(), chance);
+    ASSERT_GT(trigger.Total(), 0);
+    EXPECT_EQ(wheel.Result()["SpinResult"]["WheelBonusParameters"]["TotalBaseGameWin"], wheel.payout - wheel.Total());
+  }
+}
+
 // The bounds are wide, as so few rounds vary much. tools/simulate holds a million against the true ones.
 TEST(EveryMachine, ReturnsMostOfWhatItTakes) {
   for (const auto& [id, machine] : Catalogue(Scenario().Rules())) {

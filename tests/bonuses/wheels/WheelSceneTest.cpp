@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "bonuses/wheels/WheelBonusTransitionController.h"
+#include "bonuses/wheels/WheelSegmentValuesData.h"
 #include "bonuses/wheels/music/WheelMusicController.h"
 #include "tests/bonuses/wheels/WheelStage.h"
 #include "tests/support/Messages.h"
@@ -13,6 +15,12 @@ using testing::HasSubstr;
 
 constexpr auto WithPowerHit =
     R"(PowerHitController: ., allDataForwarders: [Parameters, ".:WheelBonusPowerhitDataForwarder"])";
+
+struct WrittenWedge : WheelSegment {
+  void DisplayValue(const std::string& value, bool, bool, std::int64_t) override { text = value; }
+  std::string text;
+};
+PELZO_REGISTER(WrittenWedge);
 
 bool HasLanded(const Wheel& wheel) { return wheel.GetWheelSlamState() == WheelBonusSlam::SlamWedge; }
 
@@ -126,6 +134,31 @@ TEST_F(WheelStage, APlayerWhoComesBackAfterTheSpinGetsItsSummaryAndNoSecondThrow
   The<Wheel>().StartPowerhitSummary();
   EXPECT_EQ(WedgeUnderPointer(), 7);
   EXPECT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 7.5));
+}
+
+TEST_F(WheelStage, AStepOfTheBaseGameShowsTheWedgeThatWonUntilItsCleanup) {
+  Enter(7, WithPowerHit);
+  Author("Step: { components: [Delayed_WB_BG_Transition] }");
+  auto& step = Place<Delayed_WB_BG_Transition>("Step");
+  step.PerformDelayAction();
+  EXPECT_TRUE(At("Keepsake7").IsActive() && !At("Keepsake6").IsActive());
+  step.Cleanup();
+  EXPECT_FALSE(At("Keepsake7").IsActive());
+}
+
+TEST_F(WheelStage, TheServersValuesReachTheWedgesOneByOne) {
+  wheelScene = ReplaceAll(wheelScene, "template: WheelWedge", "template: WheelWedge, components: [WheelSegment as WrittenWedge]");
+  Enter();
+  auto& data = At(".").Add<WheelSegmentValuesData>();
+  data.SaveSegmentValuesData(Received(R"({"WheelSegmentValues":{"0":["50","5000000000"],"1":["7"]}})"));
+  const auto shown = [](int wedge) { return dynamic_cast<WrittenWedge&>(*The<WheelRing>().Segments()[wedge]).text; };
+
+  EXPECT_NEAR(The<WheelRing>().DisplayValues(data.UpdateSegmentValues(), true), 1.33, 0.01);
+  EXPECT_EQ(shown(0) + "," + shown(1), "50,");
+  Advance(0.5);
+  EXPECT_EQ(shown(1) + "," + shown(2), "5000000000,");
+  EXPECT_EQ(The<WheelRing>().DisplayValues({}, true), 0);
+  EXPECT_EQ(shown(0), "");
 }
 
 TEST_F(WheelStage, APegBendsThePointerTheWayItGoesAndClicksOnce) {
