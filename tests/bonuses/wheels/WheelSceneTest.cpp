@@ -147,7 +147,8 @@ TEST_F(WheelStage, AStepOfTheBaseGameShowsTheWedgeThatWonUntilItsCleanup) {
 }
 
 TEST_F(WheelStage, TheServersValuesReachTheWedgesOneByOne) {
-  wheelScene = ReplaceAll(wheelScene, "template: WheelWedge", "template: WheelWedge, components: [WheelSegment as WrittenWedge]");
+  wheelScene = ReplaceAll(wheelScene, "template: WheelWedge",
+                          "template: WheelWedge, components: [WheelSegment as WrittenWedge]");
   Enter();
   auto& data = At(".").Add<WheelSegmentValuesData>();
   data.SaveSegmentValuesData(Received(R"({"WheelSegmentValues":{"0":["50","5000000000"],"1":["7"]}})"));

@@ -1,9 +1,9 @@
 #include "engine/flow/forwarders/WinsForwarder.h"
 #include "engine/slot/anticipation/IAnticipationController.h"
+#include "engine/slot/game/ReelController.h"
+#include "engine/slot/reels/ReelContainer.h"
 #include "runtime/animation/ClipPlayer.h"
 #include "tests/engine/FlowStage.h"
-#include "engine/slot/reels/ReelContainer.h"
-#include "engine/slot/game/ReelController.h"
 
 namespace Pelzo::Games {
 namespace {
