@@ -21,7 +21,8 @@ Buttons:
     - GiftBoxButtonController:
         { fastForwardButtonController: Spin, takeOfferButtonController: Spin, tryAgainButtonController: MaxBet }
 Box$i: { repeat: 6, components: [Label: { font: Lato-Heavy }, ClipPlayer, GiftBox: { textValues: [.] }] }
-Text$t: { repeat: [Title, Name, Value, Take, Again], components: [Label: { font: Lato-Heavy }] }
+Game: { components: [GiftBoxTransitionController: { textArea: TextCoins, giftBoxBonusDataForwarder: Data }] }
+Text$t: { repeat: [Title, Name, Value, Take, Again, Coins], components: [Label: { font: Lato-Heavy }] }
 Player: { components: [ClipPlayer: { clips: { OfferAccepted: { length: 0.5 } } }, AnimationPlayer: .] }
 Bonus:
   components:
@@ -150,7 +151,9 @@ TEST_F(GiftBoxes, TheLastOfferTakesItselfAfterThreeSeconds) {
 }
 
 TEST_F(GiftBoxes, ASummaryThatIsCutShortEndsOnceWithItsCoinsOnTheMeter) {
+  Step();
   Reply(R"("Wins":["8"],"CurrentOffer":5000000000)");
+  EXPECT_EQ(At<Label>("TextCoins").Text(), "5000000000");
   At<GiftBoxSummaryScreenController>("Summary").StartSummaryDisplay({this, [this] { ++finished; }});
   EXPECT_EQ(At<Label>("Summary/Coins").Text(), "5,000,000,000");
   Advance(1);
@@ -160,6 +163,16 @@ TEST_F(GiftBoxes, ASummaryThatIsCutShortEndsOnceWithItsCoinsOnTheMeter) {
   Advance(10);
   EXPECT_EQ(finished, 1);
   EXPECT_EQ(cabinet.spinResult.TotalWinnings, 5'000'000'000);
+}
+
+TEST_F(GiftBoxes, ABoxCountsUpFromTheNumberThatItsValueBeginsWith) {
+  GiftBox& box = At<GiftBox>("Box5");
+  box.StartRollup(12, 1, {this, [this] { ++finished; }});
+  Advance(0.55);
+  EXPECT_EQ(box.Value(), "7");
+  Advance(1);
+  EXPECT_EQ(box.Value(), "12");
+  EXPECT_EQ(finished, 1);
 }
 
 }  // namespace
