@@ -6,14 +6,35 @@
 
 namespace Pelzo {
 
-SoundBuffer::SoundBuffer(const SoundFile::Decoded& sound) : output(SoundOutput::Instance()), format(sound.format) {
+SoundBuffer::SoundBuffer(SoundFile::Decoded sound) : output(SoundOutput::Instance()), format(sound.format) {
+  constexpr std::size_t MostSamplesInAFrame = 1 << 17;
+  const bool atOnce = sound.samples.size() <= MostSamplesInAFrame || App().GetOptions().stepped;
   alGenBuffers(1, &handle);
-  alBufferData(handle, format.channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, sound.samples.data(),
-               static_cast<ALsizei>(std::span(sound.samples).size_bytes()), format.sampleRate);
+  auto fill = [handle = handle, whole = std::move(sound)]() mutable {
+    const SoundFile::Decoded taken = std::move(whole);
+    alBufferData(handle, taken.format.channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, taken.samples.data(),
+                 static_cast<ALsizei>(std::span(taken.samples).size_bytes()), taken.format.sampleRate);
+  };
+  if (atOnce) {
+    fill();
+  } else {
+    filling = std::async(std::launch::async, std::move(fill));
+    output->StayOpenFor(filling);
+  }
 }
 
 SoundBuffer::~SoundBuffer() {
-  if (output) alDeleteBuffers(1, &handle);
+  const unsigned filled = Handle();
+  if (output) alDeleteBuffers(1, &filled);
+}
+
+bool SoundBuffer::IsFilled() const {
+  return !filling.valid() || filling.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
+unsigned SoundBuffer::Handle() const {
+  if (filling.valid()) filling.wait();
+  return handle;
 }
 
 }  // namespace Pelzo

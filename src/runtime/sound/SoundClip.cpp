@@ -10,6 +10,9 @@
 namespace Pelzo {
 namespace {
 
+/// In seconds.
+constexpr float LongestDecodedInAFrame = 1.5f;
+
 /// Assets are also made where no application runs, so the count belongs to the process.
 int NewClipId() {
   static std::atomic<int> count = 0;
@@ -32,10 +35,13 @@ void SoundClip::Loaded() {
 void SoundClip::LoadData() {
   wanted = true;
   if (DataState() == State::Loaded) return;
+  if (DataState() != State::Loading) data = nullptr;
   state = State::Loading;
-  data = nullptr;
-  if (!decoding.valid())
-    decoding = std::async(std::launch::async, [blob = sound] { return SoundFile(blob.bytes).Decode(); });
+  if (!data && !decoding.valid()) {
+    // A scene asks for dozens of short sounds at once, and a thread costs more than decoding one of those.
+    const auto where = length <= LongestDecodedInAFrame ? std::launch::deferred : std::launch::async;
+    decoding = std::async(where, [blob = sound] { return SoundFile(blob.bytes).Decode(); });
+  }
   loads = BackgroundLoads::Instance();
   loads->Begin({this, &SoundClip::LoadHandler});
 }
@@ -48,7 +54,7 @@ void SoundClip::UnloadData() {
 /// On a stepped clock a load ends in the next frame, however long that has to wait for it.
 bool SoundClip::IsStillDecoding() const {
   if (!decoding.valid() || App().GetOptions().stepped) return false;
-  return decoding.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
+  return decoding.wait_for(std::chrono::seconds(0)) == std::future_status::timeout;
 }
 
 void SoundClip::LoadHandler() {
@@ -60,7 +66,8 @@ void SoundClip::LoadHandler() {
   }
   if (state != State::Loading) return;
   try {
-    data = std::make_shared<SoundBuffer>(decoding.get());
+    if (!data) data = std::make_shared<SoundBuffer>(decoding.get());
+    if (!data->IsFilled()) return loads->Begin({this, &SoundClip::LoadHandler});
     state = State::Loaded;
   } catch (const std::exception& failure) {
     state = State::Failed;

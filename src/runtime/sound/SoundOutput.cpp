@@ -76,7 +76,15 @@ SoundOutput::SoundOutput() {
   App().PhaseEvent(Phase::Input) += {this, &SoundOutput::InputPhaseHandler};
 }
 
-SoundOutput::~SoundOutput() = default;
+SoundOutput::~SoundOutput() {
+  for (const auto& work : underWay) work.wait();
+}
+
+void SoundOutput::StayOpenFor(std::shared_future<void> work) {
+  std::erase_if(underWay,
+                [](auto& each) { return each.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+  underWay.push_back(std::move(work));
+}
 
 void SoundOutput::SetVolume(float newVolume) {
   volume = Clamp01(newVolume);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <future>
 #include <memory>
 #include <vector>
 
@@ -22,12 +23,16 @@ class SoundOutput : public Tracked, public Singleton<SoundOutput> {
   /// The highest level that the last frame mixed into memory; 0 is silence.
   float LastFramePeak() const { return lastFramePeak; }
 
+  /// The device is not closed while this work is using it.
+  void StayOpenFor(std::shared_future<void> work);
+
  private:
   struct Connection;
 
   void InputPhaseHandler();
 
   std::unique_ptr<Connection> connection;
+  std::vector<std::shared_future<void>> underWay;
   std::vector<float> mix;
   double samplesDue = 0;
   float lastFramePeak = 0;

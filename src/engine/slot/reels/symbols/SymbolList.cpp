@@ -16,6 +16,18 @@ const Symbol* SymbolList::Find(std::string_view symbolName) {
   return nullptr;
 }
 
+void SymbolList::EnableStep() { Run(PrepareBlurs()); }
+
+/// All in one frame would be a hitch.
+Routine SymbolList::PrepareBlurs() {
+  co_await NextFrame();
+  AllSymbols();
+  for (const Ref<Symbol>& symbol : std::vector(allSymbolReferences)) {
+    if (symbol) symbol->PrepareBlur();
+    co_await NextFrame();
+  }
+}
+
 void SymbolList::FillAllSymbols() {
   if (allSymbolReferences.empty()) {
     for (Symbol* symbol : Owner().FindAllInChildren<Symbol>()) allSymbolReferences.emplace_back(symbol);
@@ -24,7 +36,6 @@ void SymbolList::FillAllSymbols() {
   for (const Ref<Symbol>& symbol : allSymbolReferences) {
     if (!symbol) continue;
     symbol->Owner().SetActive(false);
-    symbol->PrepareBlur();
     allSymbols->push_back(symbol);
   }
 }

@@ -16,12 +16,15 @@ class SymbolList : public Component {
   const Symbol* Find(std::string_view symbolName);
 
  protected:
+  void EnableStep() override;
   /// Puts the originals out of sight, and lists them.
   virtual void FillAllSymbols();
 
   std::optional<std::vector<Ref<const Symbol>>> allSymbols;
 
  private:
+  Routine PrepareBlurs();
+
   /// Left out, it is every symbol below this object.
   std::vector<Ref<Symbol>> allSymbolReferences;
 };

@@ -55,23 +55,23 @@ Bitmap Streaked(const Bitmap& sharp) {
 PELZO_REGISTER(SymbolPicture);
 
 void SymbolPicture::Describe(Description<SymbolPicture>& d) {
-  d.Base<SpriteRenderer>().Copied(&SymbolPicture::streaked);
+  d.Base<SpriteRenderer>().Copied(&SymbolPicture::streaks);
 }
 
 void SymbolPicture::PrepareBlur() {
-  if (!sprite || streaked) return;
+  if (!sprite || streaks->texture) return;
   const Texture& sharp = sprite->GetTexture();
-  streaked = std::make_shared<Sprite>(std::make_shared<Texture>(Streaked(sharp.Read({0, int(sharp.Size().y)}))));
+  streaks->texture.emplace(Streaked(sharp.Read({0, int(sharp.Size().y)})));
 }
 
 void SymbolPicture::Draw(IGeometrySink& sink) {
-  if (!sprite || !streaked || blur <= 0) return SpriteRenderer::Draw(sink);
+  if (!sprite || !streaks->texture || blur <= 0) return SpriteRenderer::Draw(sink);
   // Each is whole before the other begins to fade, so that the symbol never turns pale in between.
   const auto faded = [this](float share) { return color.WithAlpha(color.a * Clamp01(2 * share)); };
   const Rect area = Bounds();
   const Vec2 runOut(0, area.height * StreakReach / StreakRows);
-  sink.AddQuad(&streaked->GetTexture(), Rect::Between(area.Min() - runOut, area.Max() + runOut),
-               IGeometrySink::WholeTexture, faded(blur));
+  sink.AddQuad(&*streaks->texture, Rect::Between(area.Min() - runOut, area.Max() + runOut), IGeometrySink::WholeTexture,
+               faded(blur));
   if (blur < 1) sink.AddQuad(&sprite->GetTexture(), area, IGeometrySink::WholeTexture, faded(1 - blur));
 }
 

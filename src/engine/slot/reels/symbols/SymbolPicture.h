@@ -13,12 +13,17 @@ class SymbolPicture : public SpriteRenderer {
   /// From 0, sharp, to 1.
   float blur = 0;
 
-  /// It decodes the sprite, so the original does it at load, and its copies share the result.
+  /// It decodes the sprite, so only the original does it. Until then it stays sharp.
   void PrepareBlur();
   void Draw(IGeometrySink& sink) override;
 
  private:
-  AssetRef<Sprite> streaked;
+  /// Copies share it with the original, and so get its picture even when they were made before that.
+  struct Streaks {
+    std::optional<Texture> texture;
+  };
+
+  std::shared_ptr<Streaks> streaks = std::make_shared<Streaks>();
 };
 
 }  // namespace Pelzo::Games
