@@ -28,6 +28,7 @@ add_setting(CA_FILE "${sandbox_certificate}"
 add_setting(WEB_SITE https://www.example.com "The product's web site, without a closing slash")
 add_setting(FAN_PAGE https://social.example.com/casino/ "The product's fan page, with a closing slash")
 add_setting(SHORT_LINKS https://links.example.com "The product's short-link address, without a closing slash")
+add_setting(CASINO_HOST host@example.com "The mail address of the host of the top VIP tiers")
 
 add_setting(ATTRIBUTION_KEY "" "The developer key of the install-attribution service")
 add_setting(ERROR_SERVICE "${sandbox_error_service}" "The scheme and host that take error notices; empty for none")

@@ -1,12 +1,14 @@
 #include "sandbox/Game.h"
 
 #include "sandbox/Reception.h"
+#include "sandbox/WebHost.h"
 #include "sandbox/accounts/Accounts.h"
 #include "sandbox/accounts/EmailAccounts.h"
 #include "sandbox/accounts/Terms.h"
 #include "sandbox/bonus/DailyBonus.h"
 #include "sandbox/bonus/HourlyBonus.h"
 #include "sandbox/carousel/Carousel.h"
+#include "sandbox/levels/Hints.h"
 #include "sandbox/levels/Levels.h"
 #include "sandbox/machines/Machines.h"
 #include "sandbox/promotions/BuyOneGetOne.h"
@@ -21,8 +23,11 @@
 #include "sandbox/social/Friends.h"
 #include "sandbox/store/Deal.h"
 #include "sandbox/store/PiggyBank.h"
+#include "sandbox/store/PowerUp.h"
 #include "sandbox/store/StickerCard.h"
 #include "sandbox/store/Store.h"
+#include "sandbox/tournaments/Tournaments.h"
+#include "sandbox/vip/VipClub.h"
 
 namespace Pelzo::Sandbox {
 namespace {
@@ -61,7 +66,13 @@ struct Attractions {
   HourlyBonus hourlyBonus{house, store, calendar};
   DailyBonus dailyBonus{house, friends};
   Levels levels{house, catalogue};
+  Hints hints{house};
+  VipClub vipClub{house, store};
+  PowerUp powerUp{house, store};
   Carousel carousel{house, catalogue};
+  Rivals rivals{house, web, catalogue, jackpots};
+  // It marks the carousel's tiles.
+  Tournaments tournaments{house, calendar, rivals};
 };
 
 }  // namespace
@@ -95,8 +106,13 @@ Game::~Game() = default;
 
 Game::Messages Game::Greeting() const {
   const House& house = features->house;
-  return {house.Sample("pushes/GameLoading"), house.Sample("pushes/PreloadAssets"),
-          house.Sample("pushes/SplashScreenEvent")};
+  Json preload = house.Sample("pushes/PreloadAssets");
+  // A bundle that is missing would fail the client's start.
+  for (const auto& [id, machine] : features->catalogue) {
+    const std::string bundle = Catalogue::BundleOf("casino_games_unlockpopup_", id);
+    if (exists(features->web.contentFolder / bundle)) preload["data"]["assetIds"].push_back(bundle);
+  }
+  return {house.Sample("pushes/GameLoading"), preload, house.Sample("pushes/SplashScreenEvent")};
 }
 
 Game::Messages Game::Answer(const Json& request, Seat& seat) {

@@ -1,17 +1,12 @@
 #include "sandbox/carousel/Carousel.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
-#include <cctype>
 
 namespace Pelzo::Sandbox {
 namespace {
 
 std::string TileAssetOf(const std::string& id) {
-  std::string lowerCase = id;
-  std::ranges::transform(id, lowerCase.begin(), [](unsigned char c) { return std::tolower(c); });
-  return fmt::format("casino_games_lobby_{}/Carousel_Game_{}", lowerCase, id);
+  return Catalogue::BundleOf("casino_games_lobby_", id) + "/Carousel_Game_" + id;
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "sandbox/machines/Catalogue.h"
 
+#include <cctype>
+
 #include "sandbox/Files.h"
 #include "sandbox/Folders.h"
 
@@ -15,6 +17,11 @@ Catalogue::Catalogue(const Json& rules) : unlockLevels(rules.at("unlockLevels"))
       throw std::runtime_error(file.path().string() + " is no machine: " + failure.what());
     }
   }
+}
+
+std::string Catalogue::BundleOf(std::string prefix, const std::string& id) {
+  for (const unsigned char letter : id) prefix += static_cast<char>(std::tolower(letter));
+  return prefix;
 }
 
 }  // namespace Pelzo::Sandbox

@@ -10,6 +10,9 @@ class Catalogue : public std::map<std::string, Machine> {
   /// Under the rule "madeUpMachines" it is empty.
   explicit Catalogue(const Json& rules);
 
+  /// The name of one of a title's bundles: the prefix, and the id in lower case.
+  static std::string BundleOf(std::string prefix, const std::string& id);
+
   /// The level at which a title opens.
   int UnlockLevelOf(const std::string& id) const { return unlockLevels.value(id, 1); }
 

@@ -4,6 +4,7 @@ namespace Pelzo::Sandbox {
 namespace {
 
 constexpr std::int64_t MillisecondsBetweenUpdates = 60'000;
+constexpr auto CasinoJackpotPopup = "casino_progressivejackpots/Popup_BigActionJackpot";
 
 const char* TypeOf(const Pot& pot) { return pot.linked ? "Linked" : "Personal"; }
 const char* TriggerOf(const Pot& pot) { return pot.casinoTriggered ? "CasinoTriggered" : "GameTriggered"; }
@@ -46,6 +47,7 @@ void Jackpots::Settle(Call& call, const Spin& spin) {
   }
   Json hit = house.Sample("pushes/JackpotHit");
   hit["data"].update(HitData(spin.machine, spin.hits));
+  if (hit["data"]["byTrigger"].contains("CasinoTriggered")) hit["data"]["assetId"] = CasinoJackpotPopup;
   house.JackpotHit(call, hit["data"]);
   house.events.PushBeforeReply(call, hit);
 }

@@ -77,7 +77,7 @@ void Machines::Play(Call& call) {
   if (spin.round.open) {
     house.events.Hold(call.player);
   } else {
-    EndRound(call, machine, spin.round);
+    EndRound(call, spin, round.open);
   }
   call.data["player"] = house.players.CurrentRecord(call.player);
 }
@@ -126,8 +126,15 @@ Round Machines::StartRound(Call& call, const Machine& machine) {
   return round;
 }
 
-void Machines::EndRound(Call& call, const Machine& machine, const Round& round) {
+void Machines::EndRound(Call& call, const Spin& spin, bool hadBonus) {
   house.events.Release(call);
+  // A jackpot has a popup of its own.
+  if (spin.hits.empty()) Celebrate(call, spin.round, hadBonus);
+  const Round& round = spin.round;
+  house.RoundEnded(call, {spin.machine.Id(), round.bet.stop, spin.machine.WagerOf(round.bet), round.won});
+}
+
+void Machines::Celebrate(Call& call, const Round& round, bool hadBonus) {
   std::string biggest;
   for (const auto& [type, bets] : house.rules.at("winEvents").items()) {
     if (round.won >= bets.get<int>() * round.bet.total) biggest = type;
@@ -136,8 +143,9 @@ void Machines::EndRound(Call& call, const Machine& machine, const Round& round) 
     Json event = house.Sample("events/BigWinEvent");
     event["data"].update({{"type", biggest}, {"amountWon", round.won}});
     house.events.Push(call, event);
+  } else if (hadBonus && At(house.players.Record(call.player), "alreadyMerged") == true) {
+    house.events.Push(call, house.Sample("events/TriggerBonusGameSharePopup"));
   }
-  house.RoundEnded(call, {machine.Id(), round.bet.stop, machine.WagerOf(round.bet), round.won});
 }
 
 Json Machines::BetStopsOf(const Machine& machine) const {

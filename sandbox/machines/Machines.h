@@ -22,7 +22,9 @@ class Machines {
   /// It refuses a stop that is unknown or locked.
   Bet BetOf(const Call& call);
   Round StartRound(Call& call, const Machine& machine);
-  void EndRound(Call& call, const Machine& machine, const Round& round);
+  void EndRound(Call& call, const Spin& spin, bool hadBonus);
+  /// With the popup of a big win, or else the offer to share a bonus.
+  void Celebrate(Call& call, const Round& round, bool hadBonus);
   Json BetStopsOf(const Machine& machine) const;
   int WinTierOf(const Spin& spin) const;
   bool AreMadeUp() const { return house.rules.value("madeUpMachines", false); }

@@ -31,6 +31,7 @@ class CasinoModel : public Tracked, public IDataUpdate, public ISessionReporter 
   /// Null until a message has brought one. The same goes for the VIP rewards.
   PlayerModel* Player() { return player ? &*player : nullptr; }
   const PlayerModel* Player() const { return player ? &*player : nullptr; }
+  VipRewardsModel* VipRewards() { return vipRewards ? &*vipRewards : nullptr; }
   const VipRewardsModel* VipRewards() const { return vipRewards ? &*vipRewards : nullptr; }
   const InventoryModel& Inventory() const { return inventory; }
   /// The content version: the name of the asset map's first manifest.

@@ -31,6 +31,7 @@ void Actor::Await(const std::function<Obstacle()>& look) {
   const double end = Time().Real() + patience;
   while (const Obstacle obstacle = look()) {
     if (Time().Real() >= end) throw PlayError("Gave up after {} seconds. {}{}", patience, *obstacle, Clues(*this));
+    for (auto& [path, hand] : nuisances) hand.TapIfReady(path);
     Frame();
   }
 }

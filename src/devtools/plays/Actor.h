@@ -1,5 +1,6 @@
 #pragma once
 
+#include "devtools/plays/Hand.h"
 #include "devtools/plays/LogWatch.h"
 #include "devtools/plays/Obstacle.h"
 #include "devtools/plays/Play.h"
@@ -23,6 +24,8 @@ class Actor {
   void Wait(double seconds);
   /// Runs frames until nothing is in the way, for as long as the step's patience lasts.
   void Await(const std::function<Obstacle()>& look);
+  /// From now on, taps this whenever it can while a step waits for something.
+  void Dismiss(const std::string& path) { nuisances.try_emplace(path, *this); }
   void TakePicture(const std::string& name);
   Sandbox::Server& Server() { return theatre.server; }
 
@@ -36,6 +39,7 @@ class Actor {
   std::filesystem::path pictureFolder;
   std::string playName;
   double patience = Step().patience;
+  std::map<std::string, Hand> nuisances;
 };
 
 }  // namespace Pelzo::Plays

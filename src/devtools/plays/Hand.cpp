@@ -69,6 +69,10 @@ void Hand::TapUntil(const std::string& path, const std::string& goal) {
   });
 }
 
+void Hand::TapIfReady(const std::string& path) {
+  if (!ObjectPath(path).Find().empty() && !Approach(path)) Press(0);
+}
+
 void Hand::Drag(const std::string& path, Vec2 way) {
   AimAt(path);
   const Vec2 ratio = Screen::Instance().size / Screen().size;

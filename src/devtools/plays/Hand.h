@@ -21,6 +21,8 @@ class Hand {
   void Hold(const std::string& path, double seconds);
   /// Taps whenever it can, until the goal is shown.
   void TapUntil(const std::string& path, const std::string& goal);
+  /// One frame's step towards a tap, for a target that may never come.
+  void TapIfReady(const std::string& path);
   /// The way is in points of the design size, to the right and up.
   void Drag(const std::string& path, Vec2 way);
   /// Drags a row of the main camera's world sideways, until its child of that name is well within the screen.

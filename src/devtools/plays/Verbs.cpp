@@ -1,13 +1,13 @@
 #include <map>
 
 #include "cabinet/GameLayer.h"
-#include "casino/lobby/CasinoController.h"
 #include "devtools/cheats/Cheats.h"
 #include "devtools/plays/Actor.h"
 #include "devtools/plays/Hand.h"
 #include "devtools/plays/Sight.h"
 #include "devtools/plays/Verb.h"
 #include "devtools/plays/titles/Gambler.h"
+#include "host/services/desktop/DesktopServices.h"
 #include "host/services/desktop/DesktopSocialNetwork.h"
 #include "host/services/desktop/DesktopStore.h"
 #include "runtime/net/HttpClient.h"
@@ -30,6 +30,10 @@ void AwaitLink(Actor& actor) {
 
 void RestoreLink(Actor& actor, const Arguments&) { actor.Server().script.admission = Sandbox::Admission::Accept; }
 
+void ForbidNotifications(Actor&, const Arguments&) {
+  dynamic_cast<DesktopPushService&>(Instance<IPushService>()).allowed = false;
+}
+
 void MoveClock(Actor& actor, const Arguments& a) {
   const std::map<std::string, double> units = {{"seconds", 1}, {"minutes", 60}, {"hours", 3600}, {"days", 86400}};
   const auto unit = units.find(a[1].ends_with('s') ? a[1] : a[1] + 's');
@@ -46,18 +50,6 @@ void Push(Actor& actor, const std::string& sample, const std::string& patch) {
 void Cheat(Actor&, const Arguments& a) {
   if (Cheats::Instance().Choose(a[0])) return;
   throw PlayError("Expected one of the open game's cheats: {}.", fmt::join(Cheats::Instance().Names(), ", "));
-}
-
-void OpenAccountScreen(Actor&, const Arguments& a) {
-  using enum Casino::AccountScreen;
-  const std::map<std::string, Casino::AccountScreen> screens = {{"AddEmail", AddEmail},
-                                                                {"SwitchAccounts", SwitchAccounts},
-                                                                {"UpdateEmail", UpdateEmail},
-                                                                {"UpdatePassword", UpdatePassword},
-                                                                {"VerifyEmail", VerifyEmail}};
-  if (!screens.contains(a[0])) throw PlayError("Expected one of the screens that the settings lead to.");
-  Casino::Lobby& lobby = App().GetWorld().Root().FindAllInChildren<Casino::CasinoController>().at(0)->Parts();
-  lobby.Logins.OpenAccountScreen(screens.at(a[0]));
 }
 
 void WithholdPermission(Actor&, const Arguments& a) {
@@ -103,6 +95,7 @@ constexpr Verb Table[] = {
     {"tap OBJECT", [](Actor& actor, A a) { Hand(actor).Hold(a[0], 0); }},
     {"tap disabled OBJECT", [](Actor& actor, A a) { Hand(actor, Hand::Wanted::Disabled).Hold(a[0], 0); }},
     {"tap OBJECT until OBJECT", [](Actor& actor, A a) { Hand(actor).TapUntil(a[0], a[1]); }},
+    {"dismiss OBJECT", [](Actor& actor, A a) { actor.Dismiss(a[0]); }},
     {"hold OBJECT NUMBER", [](Actor& actor, A a) { Hand(actor).Hold(a[0], a.Number(1)); }},
     {"drag OBJECT to NAME", [](Actor& actor, A a) { Hand(actor).DragIntoView(a[0], a[1]); }},
     {"drag OBJECT NUMBER NUMBER", [](Actor& actor, A a) { Hand(actor).Drag(a[0], Vec2(a.Number(1), a.Number(2))); }},
@@ -126,9 +119,9 @@ constexpr Verb Table[] = {
     {"cheat NAME", Cheat},
     {"finish round", FinishRound},
     {"store ANSWER", SetStoreAnswer},
+    {"notifications off", ForbidNotifications},
     {"drop link", DropLink},
     {"restore link", RestoreLink},
-    {"open account NAME", OpenAccountScreen},
     {"network withholds NAME", WithholdPermission},
     {"follow mailed link", FollowMailedLink},
     {"move clock NUMBER UNIT", MoveClock},

@@ -17,6 +17,7 @@ AppSettings::AppSettings()
       AboutPageUrl(BuildSettings::WebSite),
       FanPageUrl(BuildSettings::FanPage),
       ShortLinksUrl(BuildSettings::ShortLinks),
+      CasinoHostAddress(BuildSettings::CasinoHost),
       ErrorServiceUrl(BuildSettings::ErrorService),
       AirbrakeId(BuildSettings::ErrorProjectId),
       AirbrakeKey(BuildSettings::ErrorProjectKey),

@@ -31,6 +31,8 @@ struct AppSettings : Singleton<AppSettings> {
   std::string AboutPageUrl;
   std::string FanPageUrl;
   std::string ShortLinksUrl;
+  /// Where players of the top VIP tiers write to their host.
+  std::string CasinoHostAddress;
 
   /// The scheme and host that take error notices. When it is empty, none are posted.
   std::string ErrorServiceUrl;

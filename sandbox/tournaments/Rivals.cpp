@@ -1,0 +1,69 @@
+#include "sandbox/tournaments/Rivals.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "sandbox/WebHost.h"
+
+namespace Pelzo::Sandbox {
+namespace {
+
+/// Empty when the machine has no pot that all players share.
+std::string SmallestLinkedLevel(const Machine& machine) {
+  std::string smallest;
+  for (const auto& [level, pot] : machine.EmptyPots()) {
+    if (!pot.linked || pot.overlay) continue;
+    if (smallest.empty() || pot.seed < machine.EmptyPots().at(smallest).seed) smallest = level;
+  }
+  return smallest;
+}
+
+}  // namespace
+
+Rivals::Rivals(House& house, const WebHost& web, const Catalogue& catalogue, Jackpots& jackpots)
+    : house(house), web(web), catalogue(catalogue), jackpots(jackpots) {
+  if (rules.contains("jackpotMinutes")) house.Ticked += {this, &Rivals::WinJackpotIfDue};
+}
+
+std::vector<Json> Rivals::In(std::int64_t tournament, double progress) const {
+  std::mt19937_64 random(tournament);
+  std::uniform_real_distribution<double> finalScore(rules.at("leastScore"), rules.at("mostScore"));
+  // Some start fast and some finish fast, so that they overtake one another.
+  std::uniform_real_distribution<double> lateness(0.7, 1.6);
+
+  std::vector<Json> entries = rules.at("players");
+  for (Json& entry : entries) {
+    const double goal = finalScore(random);
+    const double score = goal * std::pow(progress, lateness(random));
+    entry.update(
+        {{"type", "Bot"}, {"avatarUrl", PictureOf(entry)}, {"score", std::llround(std::ceil(score / 100)) * 100}});
+  }
+  return entries;
+}
+
+void Rivals::WinJackpotIfDue(Call& call) {
+  const std::int64_t due = house.memory.Recall(Nobody, "rivals").value("jackpotAt", std::int64_t{0});
+  if (house.clock() < due) return;
+  house.memory.Keep(Nobody, "rivals", {{"jackpotAt", house.clock() + rules.at("jackpotMinutes").get<int>() * Minute}});
+
+  std::vector<const Machine*> machines;
+  for (const auto& [id, machine] : catalogue) {
+    if (!SmallestLinkedLevel(machine).empty()) machines.push_back(&machine);
+  }
+  if (due == 0 || machines.empty()) return;
+
+  std::mt19937_64 random(due);
+  const Machine& machine = *machines[random() % machines.size()];
+  const Json& rival = rules.at("players").at(random() % rules.at("players").size());
+  jackpots.AwardToAnother(call, machine, SmallestLinkedLevel(machine), {0, house.rules.at("bets").at(0).at("coins")});
+  call.pushes.back()["data"].update({{"winnerName", rival.at("name")},
+                                     {"winnerLevel", rival.at("level")},
+                                     {"winnerVIPLevel", rival.at("vipLevel")},
+                                     {"winnerAvatarUrl", PictureOf(rival)}});
+}
+
+std::string Rivals::PictureOf(const Json& rival) const {
+  return rival.contains("picture") ? web.Url() + "/pictures/" + TextAt(rival, "picture") : "";
+}
+
+}  // namespace Pelzo::Sandbox

@@ -1,0 +1,139 @@
+#include "tests/casino/ViewStage.h"
+
+namespace Pelzo::Casino {
+namespace {
+
+using testing::Contains;
+using testing::HasSubstr;
+
+class EventPopups : public ViewStage {
+ protected:
+  EventPopups() { LogIn(); }
+
+  void HitJackpot(std::string_view offerAsset) {
+    EnterGame();
+    Present("ProgressiveJackpotHit", fmt::format(R"({{
+      "assetId": "casino_progressivejackpots/Popup_JackpotWin", "byTrigger": {{"GameTriggered": {{"Grand": {{"amount": 700}}}}}},
+      "jackpotPowerUp": {{"assetId": "{}", "product": {{"id": "boost", "storeId": "shop.boost"}}}}}})",
+                                                 offerAsset));
+    TakeAsked();
+  }
+};
+
+TEST_F(EventPopups, ALevelUpIsFilledAnewAndShowsABetOnlyWhenOneOpens) {
+  EnterGame();
+  Present("LevelUp", R"({"endLevel": 4, "totalCoinRewards": 40000, "betStopUnlocked": 180000})");
+  EXPECT_EQ(TextOf("Popup_LevelUp/MaxBet/Name"), "180,000");
+  TapOn("Popup_LevelUp/CTA");
+
+  Present("LevelUp", R"({"endLevel": 5, "totalCoinRewards": 5000000000})");
+  EXPECT_EQ(TextOf("Popup_LevelUp/Level"), "5");
+  EXPECT_EQ(TextOf("Popup_LevelUp/Coins/Name"), "+5,000,000,000");
+  EXPECT_FALSE(Shows("Popup_LevelUp/MaxBet"));
+}
+
+TEST_F(EventPopups, AnEventWithoutItsTemplateIsSkippedAndTheQueueGoesOn) {
+  EnterGame();
+  DeliverEvent("BigWinEvent", R"({"type": "UnheardOfWin", "amountWon": 5})");
+  Present("LevelUp", R"({"endLevel": 2})");
+  EXPECT_TRUE(TookError("Unable to find big win asset casino_winevents/WinEvent_"));
+  errors.clear();
+  EXPECT_TRUE(Shows("Popup_LevelUp"));
+}
+
+TEST_F(EventPopups, AnUnlockedGameIsLaunchedOnceAndItsPopupStaysUntilItHasLoaded) {
+  Author("Popup_SlotUnlock_Gems: { template: Popup_SlotUnlock }", "casino_games_unlockpopup_gems");
+  Present("GameUnlocked", R"({"machineId": "Gems", "type": "Slot"})");
+  TakeAsked();
+  Tap(Seen("Popup_SlotUnlock_Gems/CTA"));
+  TapOn("Popup_SlotUnlock_Gems/CTA");
+  EXPECT_EQ(TakeAsked(), Texts{"launch Gems"});
+
+  host.GameLoaded("Gems");
+  Settle();
+  EXPECT_FALSE(Shows("Popup_SlotUnlock_Gems"));
+}
+
+TEST_F(EventPopups, OneOpenGameIsLaunchedAndSeveralAreOnlyAnnounced) {
+  LoadBundle("casino_promo_opentoall");
+  for (const auto& [popup, launches] :
+       {std::pair{"Popup_OpenToAll_Multiple", false}, {"Popup_OpenToAll_Single", true}}) {
+    Present("PopupOpenToAllPromo",
+            fmt::format(R"({{"assetId": "casino_promo_opentoall/{}", "machines": ["Gems", "Dice"]}})", popup));
+    TakeAsked();
+    TapOn(std::string(popup) + "/CTA");
+    EXPECT_EQ(TakeAsked(), launches ? Texts{"launch Gems"} : Texts{});
+    EXPECT_FALSE(Shows(popup));
+  }
+}
+
+TEST_F(EventPopups, AVerificationShowsOnlyItsOwnResultAndCanBeDismissed) {
+  const std::map<std::string, std::string> pages{{"Verified", "Verified"},
+                                                 {"AlreadyVerified", "AlreadyVerified"},
+                                                 {"AccountNotFound", "Failed"},
+                                                 {"MalformedData", "Failed"},
+                                                 {"VerifiedOtherAccount", "OtherAccount"}};
+  const std::string popup = "Popup_Reward_EmailVerification/";
+  for (const auto& [result, page] : pages) {
+    Present("EmailVerified", fmt::format(R"({{"type": "{}", "coinReward": 100000}})", result));
+    for (const auto& [_, other] : pages) EXPECT_EQ(Shows(popup + other), other == page) << result;
+    if (result == "Verified") {
+      EXPECT_EQ(TextOf(popup + "Coins"), "<sprite name=\"Coin\">100,000");
+    }
+    TapOn(popup + "CTA");
+    EXPECT_FALSE(lobby.Popups.IsPresenting());
+  }
+}
+
+TEST_F(EventPopups, AHintLeadsToItsFeature) {
+  Present("TriggerOnboardingPopup", R"({"type": "VIPBenefits"})");
+  TapOn("Popup_Onboarding_VipBenefits/CTA");
+  EXPECT_TRUE(Shows("Popup_VipRewards"));
+}
+
+TEST_F(EventPopups, AJackpotWithAnOfferStaysShutUntilThatWasDismissed) {
+  HitJackpot("casino_progressivejackpots/Overlay_PowerUp");
+  EXPECT_FALSE(IsEnabled("Popup_JackpotWin/CTA"));
+  EXPECT_FALSE(IsEnabled("Popup_JackpotWin/Close"));
+  Advance(4);
+  TapOn("Overlay_PowerUp/Dismiss");
+  TapOn("Popup_JackpotWin/CTA");
+  EXPECT_FALSE(Shows("Popup_JackpotWin"));
+  EXPECT_EQ(TakeAsked(), Texts{});
+}
+
+TEST_F(EventPopups, AJackpotsOfferIsBoughtByItsIds) {
+  HitJackpot("casino_progressivejackpots/Overlay_PowerUp");
+  Advance(4);
+  TapOn("Overlay_PowerUp/CTA");
+  EXPECT_EQ(TakeAsked(), Texts{"buy boost shop.boost"});
+}
+
+TEST_F(EventPopups, AJackpotWhoseOfferIsMissingCanBeClosedAtOnce) {
+  HitJackpot("casino_progressivejackpots/Overlay_Gone");
+  EXPECT_TRUE(TookError("Overlay_Gone"));
+  TapOn("Popup_JackpotWin/Close");
+  EXPECT_FALSE(Shows("Popup_JackpotWin"));
+}
+
+TEST_F(EventPopups, AJackpotTemplateThatWouldNeverShowItsOfferIsRefused) {
+  EXPECT_THAT(
+      [&] {
+        Author(
+            "Trap: { template: casino_progressivejackpots/Popup_JackpotWin, set: { ':Animator.machine': PanelPop } }");
+      },
+      testing::ThrowsMessage<std::exception>(HasSubstr("TriggerOverlayPromo")));
+}
+
+TEST_F(EventPopups, AChosenBetGoesToTheCabinet) {
+  EnterGame();
+  Present("TriggerProgressiveBetSelectorPopup",
+          R"({"assetId": "casino_progressivejackpots/Popup_BetSelector", "bonusBetPremium": 1.5,
+          "betStops": [{"index": 0, "totalWager": 100}, {"index": 4, "totalWager": 900}]})");
+  TapOn("Popup_BetSelector/Choice1");
+  EXPECT_THAT(cabinet.calls, Contains("SetBetIndex 4"));
+  EXPECT_FALSE(Shows("Popup_BetSelector"));
+}
+
+}  // namespace
+}  // namespace Pelzo::Casino

@@ -1,0 +1,146 @@
+#include <nlohmann/json.hpp>
+
+#include "tests/sandbox/SandboxGame.h"
+
+namespace Pelzo::Sandbox {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+/// A player at Sollux, at the start of a tournament.
+class Regular : public SandboxGame {
+ protected:
+  void Begin(const std::string& scenario = "quiet") {
+    now = ScenarioStartTime;
+    Reopen(scenario);
+    login = ReplyIn(LogIn())["data"];
+    entered = Ask("machine/info", {{"machineId", "Sollux"}});
+  }
+
+  Game::Messages Spin(const std::string& cheat) {
+    const Json cheats = At(ReplyIn(entered), "data.machineInfo.CheatCodes");
+    const auto code = std::ranges::find(cheats, cheat, [](const Json& each) { return TextAt(each, "displayString"); }) -
+                      cheats.begin();
+    const Json bet = {{"BetStopIndex", 0u}};
+    auto messages =
+        Ask("machine/spin/cheat", {{"machineId", "Sollux"}, {"cheatCode", std::size_t(code)}, {"BetInformation", bet}});
+    if (ReplyIn(messages)["success"] != true) throw std::runtime_error(ReplyIn(messages).dump());
+    return messages;
+  }
+
+  Game::Messages After(std::int64_t milliseconds) {
+    now += milliseconds;
+    return game->Tick(seat);
+  }
+
+  void Amend(const Json& player) {
+    game->Push({{"with", {{"command", "Update"}, {"data", {{"player", player}}}}}}, seat);
+  }
+
+  /// The values at a path of the "data" of all messages with that command.
+  static std::vector<Json> Told(const Game::Messages& messages, const std::string& command, const std::string& path) {
+    std::vector<Json> values;
+    for (const Json& message : messages) {
+      if (message["command"] == command) values.push_back(At(message["data"], path));
+    }
+    return values;
+  }
+
+  std::int64_t Balance() { return At(ReplyIn(Ask("account/authenticate")), "data.player.coins"); }
+
+  Json login;
+  Game::Messages entered;
+};
+
+TEST_F(Regular, PointsRaiseTheTierOnceAndAGrantedTierStays) {
+  Begin();
+  Amend({{"vipXP", 99}});
+  EXPECT_THAT(Told(After(1000), "VIPLevelUp", "endLevel"), IsEmpty());
+  Amend({{"vipXP", 500}});
+  EXPECT_THAT(Told(After(1000), "VIPLevelUp", "endLevel"), ElementsAre("Gold"));
+  EXPECT_THAT(Told(After(1000), "VIPLevelUp", "endLevel"), IsEmpty());
+
+  Amend({{"vipLevel", "Diamond"}});
+  After(1000);
+  const Json rewards = At(ReplyIn(LogIn()), "data.vipRewards");
+  EXPECT_EQ(rewards["vipLevel"], "Diamond");
+  EXPECT_EQ(rewards["vipXP"], 500);
+}
+
+TEST_F(Regular, HintsComeOneToALevelFromTheSixthAndOnlyWhereTheyApply) {
+  Begin();
+  Amend({{"level", 4}, {"coins", 100'000'000}, {"loginEmail", "ann@example.com"}, {"alreadyMerged", false}});
+  std::vector<std::string> hints;
+  for (int level = 4; level < 9;) {
+    const auto messages = Spin("Win.Line");
+    for (const Json& reached : Told(messages, "LevelUp", "endLevel")) level = reached;
+    for (const Json& hint : Told(messages, "TriggerOnboardingPopup", "type"))
+      hints.push_back(std::to_string(level) + hint.get<std::string>());
+  }
+  EXPECT_THAT(hints, ElementsAre("6MaxBetKapowAvailable", "7CoinburstTournaments", "8VIPBenefits", "9AddFacebook"));
+}
+
+TEST_F(Regular, ALargeJackpotComesWithAPackageOfTheStoreAndIsCelebratedOnce) {
+  Begin();
+  const auto spin = Spin("Jackpot.Grand");
+  EXPECT_THAT(Told(spin, "ProgressiveJackpotHit", "jackpotPowerUp.product.priceList.USD.amount"), ElementsAre("4.99"));
+  EXPECT_THAT(Told(spin, "BigWinEvent", "type"), IsEmpty());
+}
+
+TEST_F(Regular, AWinnerIsToldOfTheirPlaceAndPaidOnceAfterTheCounting) {
+  Begin();
+  EXPECT_THAT(Told(entered, "TournamentUpdate", "prizePool"), ElementsAre(230'000));
+  const auto spin = Spin("Jackpot.Grand");
+  EXPECT_THAT(Told(spin, "TournamentPositionChanged", "inPayingPosition"), ElementsAre(true));
+  EXPECT_EQ(spin.back()["command"], "TournamentUpdate");
+  const std::int64_t before = Balance();
+
+  const auto counting = After(4 * Minute + 2000);
+  EXPECT_THAT(Told(counting, "TournamentUpdate", "startTime"), IsEmpty());
+  EXPECT_EQ(Balance(), before);
+  const auto results = After(1000);
+  EXPECT_THAT(Told(results, "TournamentUpdate", "startTime"), ElementsAre(ScenarioStartTime + 5 * Minute));
+  EXPECT_THAT(Told(results, "TournamentComplete", "playerResult.result"), ElementsAre("TournamentWin"));
+
+  After(1000);
+  After(5 * Minute);
+  EXPECT_EQ(Balance(), before + 100'000);
+}
+
+TEST_F(Regular, RivalsOvertakeASmallScoreWhichThenGetsNoEvent) {
+  Begin();
+  ASSERT_THAT(Told(Spin("Win.Big"), "TournamentPositionChanged", "inPayingPosition"), ElementsAre(true));
+  EXPECT_THAT(Told(After(4 * Minute - 1), "TournamentPositionChanged", "inPayingPosition"), ElementsAre(false));
+  EXPECT_THAT(Told(After(10'000), "TournamentComplete", "playerResult"), IsEmpty());
+}
+
+TEST_F(Regular, AWinInThePauseCountsForNoTournament) {
+  Begin();
+  now += 4 * Minute + 1000;
+  Spin("Jackpot.Grand");
+  EXPECT_THAT(Told(After(10'000), "TournamentComplete", "playerResult"), IsEmpty());
+  EXPECT_THAT(Told(After(5 * Minute), "TournamentComplete", "playerResult"), IsEmpty());
+}
+
+TEST_F(Regular, APartyMarksTheTilesAndPaysDoubleToAPlayerWhoHasLeft) {
+  Begin("party");
+  EXPECT_EQ(At(login, "carouselData.slots").back()["data"]["tournamentType"], "CoinburstPartyQT");
+  Spin("Jackpot.Grand");
+  Ask("machine/exit");
+  const auto later = After(Day);
+  EXPECT_THAT(Told(later, "TournamentComplete", "playerResult.reward"), ElementsAre(200'000));
+  EXPECT_THAT(Told(later, "TournamentUpdate", "endTime"), IsEmpty());
+}
+
+TEST_F(Regular, ARivalWinsAJackpotEveryTenMinutes) {
+  Begin("new");
+  std::vector<int> minutes;
+  for (int minute = 0; minute < 25; ++minute) {
+    if (!Told(After(Minute), "ProgressiveJackpotWinner", "winnerName").empty()) minutes.push_back(minute);
+  }
+  EXPECT_THAT(minutes, ElementsAre(10, 20));
+}
+
+}  // namespace
+}  // namespace Pelzo::Sandbox
