@@ -8,7 +8,7 @@ using testing::HasSubstr;
 
 class EventPopups : public ViewStage {
  protected:
-  EventPopups() { LogIn(); }
+  EventPopups() { LogIn(R"({"player": {"coins": 9000000000}})"); }
 
   void HitJackpot(std::string_view offerAsset) {
     EnterGame();

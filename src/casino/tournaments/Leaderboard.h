@@ -1,0 +1,40 @@
+#pragma once
+
+#include "casino/tournaments/LeaderboardEntry.h"
+#include "runtime/content/Template.h"
+#include "toolkit/buttons/Pressable.h"
+
+namespace Pelzo::Casino {
+
+/// The rows of a tournament's standings, as many as the screen has room for, and the two tabs that choose them.
+class Leaderboard : public Component {
+ public:
+  enum class LeaderboardState { Leaders, Nearby };
+
+  static void Describe(Description<Leaderboard>& d);
+
+  /// A tab was tapped. The rows stay until they are drawn again.
+  Event<> ViewChosenEvent;
+
+  /// Says whether the player's own row is among those drawn.
+  bool Draw(const Standings& standings, bool inPayingPosition);
+  void HideRows();
+  void ToggleView();
+
+ protected:
+  void EnableStep() override;
+
+ private:
+  void SetView(LeaderboardState view);
+  void FitRows(int count);
+
+  Ref<Pressable> leaderButton, nearbyButton;
+  /// The rows share its height.
+  Ref<Object> leaderboardContainer;
+  Template<LeaderboardEntry> leaderboardTemplate;
+
+  LeaderboardState leaderboardState = LeaderboardState::Nearby;
+  std::vector<Ref<LeaderboardEntry>> leaderboardEntries;
+};
+
+}  // namespace Pelzo::Casino
