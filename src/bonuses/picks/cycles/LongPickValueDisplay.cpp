@@ -1,26 +1,30 @@
 #include "bonuses/picks/cycles/PickListeners.h"
+#include "bonuses/shared/Labels.h"
 #include "runtime/Runtime.h"
-#include "runtime/text/ITextSink.h"
 
 namespace Pelzo::Games {
 
-/// Writes an item's value, in plain digits, as soon as it is known. Each item has its own.
+/// Writes an item's value, as soon as it is known. Each item has its own.
 class LongPickValueDisplay : public Component, public IPickValueDataListener<std::int64_t> {
  public:
   static void Describe(Description<LongPickValueDisplay>& d) {
-    d.Field("pickIndex", &LongPickValueDisplay::pickIndex).Field("textAreas", &LongPickValueDisplay::textAreas);
+    d.Field("pickIndex", &LongPickValueDisplay::pickIndex)
+        .Field("textAreas", &LongPickValueDisplay::textAreas)
+        .Field("useCommaSeparation", &LongPickValueDisplay::useCommaSeparation);
   }
 
   void UpdatePickValueData(const PickValues<std::int64_t>& values) override {
     for (const auto& [index, value] : values) {
       if (index != pickIndex) continue;
-      for (const auto& area : textAreas) area->SetText(std::to_string(value));
+      Write(textAreas,
+            useCommaSeparation ? Casino::CoinUtils::ConvertNumberToCoinString(value) : std::to_string(value));
     }
   }
 
  private:
   int pickIndex = 0;
-  std::vector<Ref<ITextSink>> textAreas;
+  Labels textAreas;
+  bool useCommaSeparation = false;
 };
 
 PELZO_REGISTER(LongPickValueDisplay);

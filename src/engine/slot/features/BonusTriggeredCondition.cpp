@@ -22,9 +22,8 @@ void BonusTriggeredCondition::DataHandler(const ForwarderData& data) {
   const bool counts = nextSceneName.empty() || std::ranges::count(nextSceneName, nextLocation) > 0;
   // The game hears a reply first, and passes over a scene that it lacks.
   const auto* scenes = App().GetWorld().FindFirst<TransitionController>();
-  if (scenes && scenes->CurrentScene() && !scenes->SceneChangePending() && scenes->CurrentSceneName() != nextLocation) {
-    return SetPasses(false);
-  }
+  const bool stays = scenes && scenes->CurrentScene() && !scenes->SceneChangePending();
+  if (nextSceneName.empty() && stays && scenes->CurrentSceneName() != nextLocation) return SetPasses(false);
   // The machine's info comes before any spin, and names no scene.
   SetPasses(!nextLocation.empty() && nextLocation != currentLocationName && counts);
 }
