@@ -1,4 +1,5 @@
 #include "sandbox/machines/rules/Badges.h"
+#include "sandbox/machines/rules/BankedFreeGames.h"
 #include "sandbox/machines/rules/CasinoJackpots.h"
 #include "sandbox/machines/rules/FreeGames.h"
 #include "sandbox/machines/rules/GiftBoxes.h"
@@ -7,6 +8,7 @@
 #include "sandbox/machines/rules/Nudge.h"
 #include "sandbox/machines/rules/PickBeforeFreeGames.h"
 #include "sandbox/machines/rules/PickGame.h"
+#include "sandbox/machines/rules/PokerDice.h"
 #include "sandbox/machines/rules/Respin.h"
 #include "sandbox/machines/rules/Wheel.h"
 
@@ -20,6 +22,7 @@ std::unique_ptr<Rule> Make(const Json& entry) {
 
 const std::map<std::string, std::unique_ptr<Rule> (*)(const Json&)> Makers{
     {"Badges", Make<Badges>},
+    {"BankedFreeGames", Make<BankedFreeGames>},
     {"CasinoJackpots", Make<CasinoJackpots>},
     {"FreeGames", Make<FreeGames>},
     {"GiftBoxes", Make<GiftBoxes>},
@@ -29,6 +32,7 @@ const std::map<std::string, std::unique_ptr<Rule> (*)(const Json&)> Makers{
     {"PickBeforeFreeGames", Make<PickBeforeFreeGames>},
     {"PickCycles", Make<PickCycles>},
     {"Picks", Make<Picks>},
+    {"PokerDice", Make<PokerDice>},
     {"Respin", Make<Respin>},
     {"Wheel", Make<Wheel>},
 };

@@ -1,0 +1,77 @@
+#include "bonuses/freegames/FreeGamesParametersForwarder.h"
+#include "engine/flow/forwarders/WinsForwarder.h"
+#include "tests/engine/SoundStage.h"
+#include "tests/support/FakeCabinet.h"
+#include "tests/support/FakeCasinoManager.h"
+#include "tests/support/Messages.h"
+#include "titles/pindle/BonusPointsForwarder.h"
+
+namespace Pelzo::Games {
+
+namespace {
+
+struct HoneyBank : SoundStage {
+  HoneyBank() {
+    BuildLoaded(R"(Data: { components: [BonusPointsForwarder, WinsForwarder, FreeGamesParametersForwarder] }
+Level$n: { repeat: [10, 25], active: false }
+Tracers:
+  components:
+    - BankTracerController:
+        audioClip: One
+        bonusPointsForwarder: Data
+        bankTracers: [{ bonusPointAmount: 25, tracerObject: Level25 }, { bonusPointAmount: 10, tracerObject: Level10 }]
+Withholder: { components: [PindleFreeGamesWinWithholder: { dataReceived: Data, winsForwarder: Data }] }
+Meter: { components: [PindleDashDataUpdater: { winsForwarder: Data }] })");
+  }
+
+  void Points(int points) { At<BonusPointsForwarder>("Data").ForwardBonusPoints(points); }
+  void Wins(int jackpot) {
+    At<WinsForwarder>("Data").ForwardWins({{.WinName = "PROG_Minor", .AwardValue = jackpot}, {.AwardValue = 150}});
+  }
+  void Remaining(int games) {
+    At<FreeGamesParametersForwarder>("Data").ForwardData(Received(fmt::format(
+        R"({{"SpinResult":{{"FreeGamesParameters":{{"FreeGamesRemaining":{},"TotalBaseGameWin":500}}}}}})", games)));
+  }
+  std::string Lit() {
+    return std::string(At("Level10").IsActive() ? "10" : "") + (At("Level25").IsActive() ? "25" : "");
+  }
+
+  FakeCabinet& cabinet = FakeCabinet::Install();
+  FakeCasinoManager& casino = App().Provide<ICasinoManager, FakeCasinoManager>();
+};
+
+TEST_F(HoneyBank, OnlyANewLevelSoundsAndTheFirstPointsOfAVisitLightTheirsSilently) {
+  Points(24);
+  EXPECT_EQ(Lit() + Heard(), "10");
+  Points(30);
+  EXPECT_EQ(Lit(), "10");
+  Perform("Tracers");
+  EXPECT_EQ(Lit() + Heard(), "25One 1.0");
+
+  Advance(2);
+  Points(40);
+  Perform("Tracers");
+  EXPECT_EQ(Lit() + Heard(), "25");
+  At("Tracers").SetActive(false);
+  EXPECT_EQ(Lit(), "");
+}
+
+TEST_F(HoneyBank, TheLastGameWithholdsItsJackpotsWhicheverComesFirst) {
+  Remaining(1), Wins(0);
+  EXPECT_EQ(casino.withheld, 0);
+  Remaining(0), Wins(20000);
+  EXPECT_EQ(casino.withheld, 20500);
+  Remaining(1), Wins(30000), Remaining(0);
+  EXPECT_EQ(casino.withheld, 30500);
+}
+
+TEST_F(HoneyBank, TheDashCountsAGameWithoutItsJackpotsAndNeverBelowNothing) {
+  At<IDataForwarder>("Meter").ForwardData(Received(R"({"SpinResult":{"Winnings":{"Total":20150}}})"));
+  Wins(20000);
+  EXPECT_EQ(cabinet.spinResult.SpinWinnings, 150);
+  EXPECT_EQ(cabinet.spinResult.TotalWinnings, 0);
+}
+
+}  // namespace
+
+}  // namespace Pelzo::Games
