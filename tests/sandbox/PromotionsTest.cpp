@@ -115,6 +115,42 @@ TEST_F(Promoting, TheBoosterDoublesExperienceOnOddLevelsOnly) {
   EXPECT_DOUBLE_EQ(progress(), 0.05);
 }
 
+TEST_F(Promoting, ThreeFriendsWhoAcceptTheirInvitationsPayOnce) {
+  Begin("invite-friends");
+  Ask("account/login/facebook", {{"userAccessToken", "me"}, {"uniqueDeviceId", "invite-friends"}});
+  const auto before = Coins();
+  for (const std::string newcomer : {"a", "b", "c", "d", "e", "f"}) {
+    Ask("invite/send", {{"ids", Json::array({newcomer})}});
+    EXPECT_EQ(DataOf(Wait(Minute), "TriggerPromoInviteFriendsRewardPopup").is_null(), newcomer != "c") << newcomer;
+  }
+  EXPECT_EQ(Coins(), before + 300'000);
+}
+
+TEST_F(Promoting, ATitleIsOpenWhileItsPromotionRunsAndUntilThePlayerLeavesIt) {
+  const auto enters = [&] { return ReplyIn(Ask("machine/info", {{"machineId", "Falcrest"}}))["success"].get<bool>(); };
+  for (const char* row : {"open-to-all", "open-one-title"}) {
+    Begin(row);
+    EXPECT_TRUE(enters());
+    Wait(2 * Hour);
+    EXPECT_TRUE(enters());
+    Ask("machine/exit", {{"machineId", "Falcrest"}});
+    EXPECT_FALSE(enters());
+  }
+}
+
+TEST_F(Promoting, AWelcomeGrantsWhatItsPopupTellsOnce) {
+  const std::tuple<const char*, const char*, Json> grants[] = {
+      {"welcome-coins", "coins", 1'500'000}, {"welcome-vip-points", "vipXP", 50}, {"welcome-tier", "vipLevel", "Gold"}};
+  for (const auto& [row, key, value] : grants) {
+    EXPECT_THAT(Commands(Begin(row)), Contains("WelcomeBonusPromo"));
+    EXPECT_EQ(At(ReplyIn(LogIn(row)), "data.player")[key], value);
+  }
+
+  const Json tiles = At(ReplyIn(Begin("welcome-title")), "data.carouselData.slots");
+  EXPECT_EQ(std::count_if(tiles.begin(), tiles.end(), [](const Json& tile) { return At(tile, "data.isOpen") == true; }),
+            1);
+}
+
 TEST_F(Promoting, TheHourlyBonusWaitsItsHourOrTheMinutesOfARush) {
   constexpr auto Collect = "minigame/play/HourlyBonusMinigame";
   for (const auto& [scenario, wait] : {std::pair{"quiet", Hour}, {"bonus-rush", 5 * Minute}}) {
@@ -143,7 +179,10 @@ TEST_F(Promoting, TheDailyWheelIsOfferedUntilItIsPlayedAndPaysOnceADay) {
 
   EXPECT_THAT(Commands(Wait(2 * Day)), Contains("TriggerDailyBonus"));
   EXPECT_THAT(Commands(Wait(1000)), Not(Contains("TriggerDailyBonus")));
-  EXPECT_EQ(At(DataOf(Ask(Play), Play), "delivered.dailyStreak"), 1);
+  Ask("account/login/facebook", {{"userAccessToken", "me"}, {"uniqueDeviceId", "mystery-day"}});
+  const Json next = DataOf(Ask(Play), Play)["delivered"];
+  EXPECT_EQ(next["dailyStreak"], 1);
+  EXPECT_EQ(next["playingFriendsTotal"], 25'000);
 }
 
 TEST_F(Promoting, TheFifthStickerPaysAndThePiggyBankSellsWhatWagersHaveAdded) {
