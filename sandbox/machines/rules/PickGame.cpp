@@ -20,6 +20,7 @@ void PickGame::Play(Spin& spin) const {
   Json& notes = spin.round.notes["Pick"];
   if (awarded > 0) {
     spin.Trigger("Pick", home);
+    spin.marks.insert(std::to_string(awarded) + "Items");
     spin.DeferWins();
     notes = Begin(spin, awarded);
     notes["trigger"] = spin.Result();

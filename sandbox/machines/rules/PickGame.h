@@ -10,8 +10,9 @@ namespace Pelzo::Sandbox {
 ///     "at": "PickBonus/Picks", "trigger": {"symbol": "BN"}, "items": 9, "prizes": [25, 25, 50, 100]
 ///
 /// Each item hides one of the "prizes", in line bets. Without "items" there is one for each symbol of the trigger. In
-/// place of a trigger, "after" names a mark that an earlier rule gives. The trigger's win and mark are "Pick". All its
-/// replies have `SpinResult.PickBonus`, and carry the spin that brought it as the "MachineState".
+/// place of a trigger, "after" names a mark that an earlier rule gives. The trigger's win and mark are "Pick", and a
+/// mark such as "3Items" tells their number. All its replies have `SpinResult.PickBonus`, and carry the spin that
+/// brought it as the "MachineState".
 class PickGame : public Rule {
  public:
   explicit PickGame(const Json& entry);

@@ -3,6 +3,7 @@
 #include "sandbox/machines/rules/CasinoJackpots.h"
 #include "sandbox/machines/rules/FreeGames.h"
 #include "sandbox/machines/rules/GiftBoxes.h"
+#include "sandbox/machines/rules/LightChase.h"
 #include "sandbox/machines/rules/LineJackpots.h"
 #include "sandbox/machines/rules/MiniGames.h"
 #include "sandbox/machines/rules/Nudge.h"
@@ -26,6 +27,7 @@ const std::map<std::string, std::unique_ptr<Rule> (*)(const Json&)> Makers{
     {"CasinoJackpots", Make<CasinoJackpots>},
     {"FreeGames", Make<FreeGames>},
     {"GiftBoxes", Make<GiftBoxes>},
+    {"LightChase", Make<LightChase>},
     {"LineJackpots", Make<LineJackpots>},
     {"MiniGames", Make<MiniGames>},
     {"Nudge", Make<Nudge>},

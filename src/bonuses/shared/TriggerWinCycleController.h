@@ -16,10 +16,10 @@ class TriggerWinCycleController : public WinCycleController {
  protected:
   Routine CycleBonusInitiation(bool fireEventsOneIteration) override;
 
- private:
   /// The symbols play what is listed for the win's name, instead of their defaults.
   bool animateWithWinName = false;
 
+ private:
   bool playBonusCycle = false;
 };
 
