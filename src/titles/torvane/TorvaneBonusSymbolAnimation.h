@@ -12,6 +12,7 @@ class TorvaneBonusSymbolAnimation : public FlowStep {
  public:
   /// `LastFrame` is one second into the clip, however long that is.
   enum class PlayMode { Normal, FirstFrame, LastFrame };
+  BOOST_DESCRIBE_NESTED_ENUM(PlayMode, Normal, FirstFrame, LastFrame)
 
   static void Describe(Description<TorvaneBonusSymbolAnimation>& d);
 
@@ -37,6 +38,7 @@ class TorvaneAggressiveBonusSymbolAnimationResetter : public FlowStep {
  public:
   /// `LastFrame` is one second into the clip, however long that is.
   enum class PlayMode { FirstFrame, LastFrame };
+  BOOST_DESCRIBE_NESTED_ENUM(PlayMode, FirstFrame, LastFrame)
 
   static void Describe(Description<TorvaneAggressiveBonusSymbolAnimationResetter>& d);
 

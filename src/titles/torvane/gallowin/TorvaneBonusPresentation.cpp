@@ -66,7 +66,7 @@ Routine TorvaneBonusPresentation::PlayIntroSound() {
   introPlayback = BonusIntroSound.Play();
 }
 
-void TorvaneBonusPresentation::StopBonusIntroAnimation() const {
+void TorvaneBonusPresentation::StopBonusIntroAnimation() {
   if (BonusIntroAnimationObject) BonusIntroAnimationObject->Stop();
 }
 

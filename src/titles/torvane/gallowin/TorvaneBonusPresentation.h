@@ -35,8 +35,8 @@ class TorvaneBonusPresentation : public Component {
 
   // For clips and controls.
   void StartIdleText();
-  void StopBonusIntroAnimation() const;
-  void ResetBackground() const { Dimming().PoseFirstFrame(); }
+  void StopBonusIntroAnimation();
+  void ResetBackground() { Dimming().PoseFirstFrame(); }
   void InvokePresentationComplete() { onPresentationComplete(); }
   int FindStopIndex(int startIndex, int moveCount) const;
 

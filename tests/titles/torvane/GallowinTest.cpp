@@ -1,0 +1,159 @@
+#include <numeric>
+
+#include "cabinet/GameLayer.h"
+#include "host/content/AvailableGames.h"
+#include "runtime/content/Scenes.h"
+#include "runtime/drawing/SpriteRenderer.h"
+#include "runtime/text/Label.h"
+#include "sandbox/house/Scenario.h"
+#include "sandbox/machines/Catalogue.h"
+#include "tests/bonuses/wheels/WheelStage.h"
+#include "titles/torvane/gallowin/MultiSkinSpriteButton.h"
+#include "titles/torvane/gallowin/TorvaneBonusSceneController.h"
+
+namespace Pelzo::Games {
+namespace {
+
+/// The title's own bonus scene beside an empty base game, with the test as its server and cabinet.
+class Gallowin : public Stage {
+ protected:
+  void Enter(const std::string& lastSpin = Trigger, const std::string& machineInfo = "") {
+    Author(R"(
+Catalogue: !AvailableGames { games: [{ workingName: Light }] }
+BaseGame: !Scene
+  components: [GameController: { otherSceneNames: [Bonus], transitionController: . }, TorvaneTransitionController]
+  children: { Scene: { components: [BareBaseGame: { sceneName: BaseGame }] } }
+Bonus: !Scene
+  children: { Scene: { template: casino_games_ingame_torvane/GallowinScene, children: { Grand: ~ } } }
+)");
+    AvailableGames::Adopt(LoadAsset<AvailableGames>("Catalogue"));
+    NetworkManager::SelectProxy(ServerProxy::AssetBundleCDN).SignalReady();
+    GameLayer::LayerFunctionality().Load("Light");
+    ASSERT_TRUE(AdvanceUntil([this] { return !link.sent.empty() && IsMachineInfo(link.sent.back()); }));
+    link.Deliver(fmt::format(R"({{"command":"machine/info","data":{{"lastSpin":{},"machineInfo":{{{}}}}}}})", lastSpin,
+                             machineInfo));
+    link.sent.clear();
+  }
+
+  static std::string Chase(int light, int value = 150) {
+    return fmt::format(R"({{"Location":{{"Scene":"Bonus"}},"NextLocation":{{"Scene":"BaseGame"}},"SpinResult":
+      {{"BonusParameters":{{"PrizeIndex":{},"PrizeValue":{},"BetMultiplier":750,"TotalBonusWin":112500}}}}}})",
+                       light, value);
+  }
+  void Reply(const std::string& spin) {
+    link.Deliver(R"({"command":"machine/spin","data":{"spinResult":)" + spin + "}}");
+  }
+  void PressWhenAsked() {
+    ASSERT_TRUE(AdvanceUntil([this] { return cabinet.Press(); }));
+  }
+
+  static Object& At(const std::string& path) { return *Ref(Scenes::Instance().Find("Bonus")->FindChild("Scene/" + path)); }
+  static bool InBonus() { return At("Ring").IsActiveInHierarchy(); }
+  static bool Shows(const std::string& path) { return At("Summary/Face/Panel/" + path).IsActiveInHierarchy(); }
+  static std::vector<int> LitLights() {
+    std::vector<int> lit;
+    for (int i = 0; i < 8; ++i) {
+      if (At(fmt::format("Ring/Light{}/Lamp/Lit", i)).Find<SpriteRenderer>()->color.a > 0.99f) lit.push_back(i);
+    }
+    return lit;
+  }
+
+  static constexpr auto Trigger = R"({"Location":{"Scene":"BaseGame"},"NextLocation":{"Scene":"Bonus"},"SpinResult":{}})";
+
+  FakeServerProxy& link = FakeServerProxy::Install();
+  FakeCabinet& cabinet = FakeCabinet::Install();
+  FakeCasinoManager& host = FakeCasinoManager::Install();
+};
+
+TEST_F(Gallowin, ThePlanEndsOnThePrizeHoweverLateTheReplyComes) {
+  std::vector<TorvaneBonusSpeedSetting> phases(3);
+  phases[0].minTicks = phases[0].maxTicks = 5;
+  phases[1].minTicks = phases[1].maxTicks = 3;
+  phases[2].minTicks = phases[2].maxTicks = 2;
+  EXPECT_EQ(PlanChase(phases, 8, 2, 0), (std::vector{5, 3, 2}));
+  EXPECT_EQ(PlanChase(phases, 8, 1, 7), (std::vector{6, 3, 9}));
+  phases[1].applyCorrectionOffset = true;
+  EXPECT_EQ(PlanChase(phases, 8, 5, 4), (std::vector{1, 6, 2}));
+
+  phases[0].maxTicks = phases[2].maxTicks = 9;
+  for (int stepsRun = 0; stepsRun < 40; ++stepsRun) {
+    const int distance = stepsRun % 7;
+    const std::vector<int> counts = PlanChase(phases, 8, distance, stepsRun);
+    EXPECT_EQ(std::accumulate(counts.begin(), counts.end(), stepsRun) % 8, distance);
+  }
+}
+
+TEST_F(Gallowin, EachLampAndItsCopyOnTheSummaryShowWhatTheMachinePaysForIt) {
+  const Sandbox::Catalogue machines(Sandbox::Scenario().Rules());
+  const auto words = Sandbox::WordsOf(machines.at("Torvane").File()["rules"][0]["lights"]);
+  Enter();
+  ASSERT_EQ(words.size(), 8u);
+  for (int i = 0; i < 8; ++i) {
+    for (const auto& path : {fmt::format("Ring/Light{}/Lamp/Value", i), fmt::format("Summary/Face/Won/Prize{}/Value", i)}) {
+      EXPECT_EQ(At(path).Find<SpriteRenderer>()->sprite->Name(), "Value_" + words[i]);
+    }
+  }
+}
+
+TEST_F(Gallowin, StartsByItselfRunsOntoThePrizeAndClearsItsMarkOnlyAfterTheSummary) {
+  Enter();
+  Advance(29);
+  EXPECT_TRUE(link.sent.empty());
+  Advance(5);
+  ASSERT_EQ(link.sent.size(), 1u);
+  EXPECT_FALSE(cabinet.Press());
+
+  // The last step must reach the prize by itself, before the final display puts the light there.
+  bool resting = false;
+  At(".").Find<TorvaneBonusPresentation>()->onPresentationComplete += {&At("."), [&] { resting = true; }};
+  Reply(Chase(6));
+  std::vector<int> before;
+  while (!resting) before = LitLights(), Step();
+  EXPECT_EQ(before, std::vector{6});
+
+  ASSERT_TRUE(AdvanceUntil([] { return Shows("Coins/Total"); }));
+  EXPECT_EQ(At("Summary/Face/Panel/Coins/Award/Value").Find<Label>()->Text(), "150X");
+  EXPECT_EQ(link.sent.size(), 1u);
+  ASSERT_TRUE(AdvanceUntil([] { return !InBonus(); }));
+  EXPECT_EQ(link.sent.back().Command(), "machine/powerHitData/set");
+  EXPECT_EQ(cabinet.ButtonOf(DashButtonType::Spin).holds, 0);
+}
+
+TEST_F(Gallowin, APrizeOutsideTheRingEndsTheChaseWithNoLightOn) {
+  Enter();
+  PressWhenAsked();
+  Reply(Chase(-1));
+  ASSERT_TRUE(AdvanceUntil([] { return Shows("Coins"); }, 20));
+  EXPECT_TRUE(LitLights().empty());
+  EXPECT_TRUE(AdvanceUntil([] { return !InBonus(); }));
+}
+
+TEST_F(Gallowin, APlayerWhoComesBackToAPlayedChaseSeesOnlyItsSummary) {
+  Enter(Chase(3, 1234567), R"("PowerHitData":{"State":1})");
+  ASSERT_TRUE(AdvanceUntil([] { return Shows("Jackpot/Total"); }, 6));
+  EXPECT_FALSE(Shows("Coins"));
+  EXPECT_EQ(LitLights(), std::vector{3});
+  ASSERT_TRUE(AdvanceUntil([] { return !InBonus(); }));
+  ASSERT_EQ(link.sent.size(), 1u);
+  EXPECT_EQ(link.sent[0].Command(), "machine/powerHitData/set");
+}
+
+TEST_F(Gallowin, AButtonWakesInItsFirstFurtherSkinAndFallsBackOnItsOwn) {
+  Author(R"(
+Skinned:
+  components:
+    - SpriteRenderer
+    - MultiSkinSpriteButton: { DefaultSkin: { Enabled: Halo }, alternateButtonSkins: [{ Enabled: Glint }] }
+)");
+  auto& button = Place<MultiSkinSpriteButton>("Skinned");
+  const auto shown = [&] { return button.Owner().Find<SpriteRenderer>()->sprite->Name(); };
+  EXPECT_EQ(shown(), "Glint");
+  for (const int outside : {-1, 1}) {
+    button.SetButtonSkin(0);
+    button.SetButtonSkin(outside);
+    EXPECT_EQ(shown(), "Halo");
+  }
+}
+
+}  // namespace
+}  // namespace Pelzo::Games
