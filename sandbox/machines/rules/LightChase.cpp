@@ -3,7 +3,9 @@
 namespace Pelzo::Sandbox {
 
 LightChase::LightChase(const Json& entry)
-    : trigger(entry.at("trigger")), lights(WordsOf(entry.at("lights"))), weights(entry.at("weights").get<std::vector<int>>()) {
+    : trigger(entry.at("trigger")),
+      lights(WordsOf(entry.at("lights"))),
+      weights(entry.at("weights").get<std::vector<int>>()) {
   if (weights.size() != lights.size()) throw std::runtime_error("Expected a weight for each light in " + entry.dump());
 }
 

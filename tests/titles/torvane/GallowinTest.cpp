@@ -47,7 +47,9 @@ Bonus: !Scene
     ASSERT_TRUE(AdvanceUntil([this] { return cabinet.Press(); }));
   }
 
-  static Object& At(const std::string& path) { return *Ref(Scenes::Instance().Find("Bonus")->FindChild("Scene/" + path)); }
+  static Object& At(const std::string& path) {
+    return *Ref(Scenes::Instance().Find("Bonus")->FindChild("Scene/" + path));
+  }
   static bool InBonus() { return At("Ring").IsActiveInHierarchy(); }
   static bool Shows(const std::string& path) { return At("Summary/Face/Panel/" + path).IsActiveInHierarchy(); }
   static std::vector<int> LitLights() {
@@ -58,7 +60,8 @@ Bonus: !Scene
     return lit;
   }
 
-  static constexpr auto Trigger = R"({"Location":{"Scene":"BaseGame"},"NextLocation":{"Scene":"Bonus"},"SpinResult":{}})";
+  static constexpr auto Trigger =
+      R"({"Location":{"Scene":"BaseGame"},"NextLocation":{"Scene":"Bonus"},"SpinResult":{}})";
 
   FakeServerProxy& link = FakeServerProxy::Install();
   FakeCabinet& cabinet = FakeCabinet::Install();
@@ -89,7 +92,8 @@ TEST_F(Gallowin, EachLampAndItsCopyOnTheSummaryShowWhatTheMachinePaysForIt) {
   Enter();
   ASSERT_EQ(words.size(), 8u);
   for (int i = 0; i < 8; ++i) {
-    for (const auto& path : {fmt::format("Ring/Light{}/Lamp/Value", i), fmt::format("Summary/Face/Won/Prize{}/Value", i)}) {
+    for (const auto& path :
+         {fmt::format("Ring/Light{}/Lamp/Value", i), fmt::format("Summary/Face/Won/Prize{}/Value", i)}) {
       EXPECT_EQ(At(path).Find<SpriteRenderer>()->sprite->Name(), "Value_" + words[i]);
     }
   }

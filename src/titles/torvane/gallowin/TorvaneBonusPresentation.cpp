@@ -125,7 +125,8 @@ Routine TorvaneBonusPresentation::PlayFlow() {
     co_await Seconds(MoveLight(speedSettings.front()));
     speedSettings.front().audio.Play();
   }
-  const std::vector<int> counts = PlanChase(speedSettings, lights, *endingPosition % lights - startingPosition, stepsRun);
+  const std::vector<int> counts =
+      PlanChase(speedSettings, lights, *endingPosition % lights - startingPosition, stepsRun);
   for (std::size_t phase = 0; phase < counts.size(); ++phase) {
     for (int step = 0; step < counts[phase]; ++step) {
       speedSettings[phase].audio.Play();
@@ -137,7 +138,8 @@ Routine TorvaneBonusPresentation::PlayFlow() {
 
 float TorvaneBonusPresentation::MoveLight(const TorvaneBonusSpeedSetting& phase) {
   const auto flash = [&](FlashAnimationType type) {
-    const bool exists = currentPosition >= 0 && currentPosition < std::ssize(bonusElements) && bonusElements[currentPosition];
+    const bool exists =
+        currentPosition >= 0 && currentPosition < std::ssize(bonusElements) && bonusElements[currentPosition];
     return exists ? bonusElements[currentPosition]->PlayFlashAnimation(phase.speed, type) : 0;
   };
   flash(FlashAnimationType::Out);

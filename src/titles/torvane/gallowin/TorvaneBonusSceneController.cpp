@@ -63,10 +63,12 @@ void TorvaneBonusSceneController::PerformTransitionFromScene(const std::string& 
   SetButtonState(TorvaneButtonStates::NA);
   afterTransitionOut = std::move(transitionFinished);
   BonusSceneController::PerformTransitionFromScene(nextScene, {this, [this](IDelayElement& step) {
-    // A player who leaves in mid-summary is shown it again.
-    if (powerHitController && IsShown()) powerHitController->ClearPowerhitData();
-    afterTransitionOut.Take()(step);
-  }});
+                                                                 // A player who leaves in mid-summary is shown it
+                                                                 // again.
+                                                                 if (powerHitController && IsShown())
+                                                                   powerHitController->ClearPowerhitData();
+                                                                 afterTransitionOut.Take()(step);
+                                                               }});
 }
 
 void TorvaneBonusSceneController::SetButtonState(TorvaneButtonStates state) const {

@@ -24,7 +24,7 @@ class TorvaneSummaryWinAnimation : public FlowStep, public ICleanup {
   void Perform() override {
     valueAnimator->Owner().SetActive(true);
     const Playable clip = PrizeClip();
-    !PlayLastFrameOnly && clip.Play() ? FinishAtEndStateAfter(Pause(clip.Duration())) : FinishAtEndState();
+    !PlayLastFrameOnly&& clip.Play() ? FinishAtEndStateAfter(Pause(clip.Duration())) : FinishAtEndState();
   }
 
   void Interrupt() override { PrizeClip().PoseLastFrame(); }
