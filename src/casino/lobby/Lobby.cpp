@@ -49,7 +49,8 @@ void Lobby::UpdateData(const INetworkData& message) {
   Model.UpdateData(message);
   Views.MessageEvent(message);
   commands.Dispatch(*this, message);
-  if (!ApplicationState::Instance().InGame()) Balance.HideQueuedCoins();
+  // During a round it is the game that decides when the balance moves.
+  if (!Locks.Holds(Lock::Round)) Balance.HideQueuedCoins();
   Queue.ExecuteEventQueue();
 }
 

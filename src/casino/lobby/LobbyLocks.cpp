@@ -25,7 +25,7 @@ constexpr unsigned ReasonsAgainst(Control control) {
     case Control::Footer:      return Modal;
     case Control::HourlyBonus: return Modal | AnyOf(HourlyBonus);
     case Control::Carousel:    return Modal | AnyOf(InGame);
-    case Control::Notices:     return AnyOf(Popup);
+    case Control::Notices:     return AnyOf(LoadScreen, Popup);
     case Control::SideWidgets: return Playing | AnyOf(GameHoldsWidgets);
     case Control::Leaderboard: return AnyOf(Outcome);
     case Control::Dash:        return AnyOf(Popup, Leaving);
@@ -38,7 +38,7 @@ constexpr unsigned ReasonsAgainst(Control control) {
 }  // namespace
 
 LobbyLocks::LobbyLocks() {
-  Take({Lock::Login});
+  Take({Lock::Login, Lock::LoadScreen});
   Watch(Control::Idle, {this, [](bool idle) { ApplicationState::Instance().NoteIdle(idle); }});
 }
 

@@ -12,7 +12,8 @@ enum class Lock {
   Login,  ///< Nobody has logged in yet. The lobby holds exactly one of this and the next two.
   InLobby,
   InGame,
-  Popup,  ///< From the first popup of a run until the last has hidden.
+  LoadScreen,  ///< It outlasts the first login by a few seconds.
+  Popup,       ///< From the first popup of a run until the last has hidden.
   Dialog,
   Animation,  ///< A widget's clip holds the lobby.
   Launch,     ///< A game is on its way in.

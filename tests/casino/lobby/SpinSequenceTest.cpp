@@ -55,6 +55,30 @@ TEST_F(Spins, QueuedAndWithheldCoinsAreLeftOutButNeverShowBelowZero) {
   EXPECT_EQ(lobby.Balance.Shown(), 700);
 }
 
+TEST_F(Spins, AnAwardThatFollowsAReconnectShowsOnlyWhenItsPopupHasGone) {
+  for (const Scene scene : {Scene::Game, Scene::Lobby}) {
+    if (scene == Scene::Lobby) Deliver("machine/exit");
+    host.ShowConnectingDialog();
+    Deliver("account/authenticate");
+    DeliverEvent("PurchaseCoins", R"({"delivered": {"coins": 300}})");
+    EXPECT_EQ(lobby.Balance.Shown(), 700);
+    EXPECT_THAT(CloseAll(), ElementsAre(LobbyView::PurchaseAnimation));
+    EXPECT_EQ(lobby.Balance.Shown(), 1000);
+  }
+}
+
+TEST_F(Spins, TheBoosterIsNotOfferedInTheMiddleOfABonus) {
+  lobby.HourlyBonus.Collect();
+  Deliver("minigame/play/HourlyBonusMinigame");
+  host.SpinSequenceStarted(100, false);
+  Deliver("machine/spin", R"({"spinResult": {"Location": {"Scene": "BaseGame"}, "NextLocation": {"Scene": "Wheel"}}})");
+  host.SpinSequenceComplete(false);
+  Advance(5);
+  EXPECT_FALSE(Up());
+  host.SpinSequenceComplete(true);
+  EXPECT_THAT(CloseAll(), ElementsAre(LobbyView::BoosterCoins));
+}
+
 TEST_F(Spins, APopupWaitsForTheSpinsEndEvenAcrossAReconnectAndKeepsTheInterfaceLocked) {
   host.SpinSequenceStarted(100, false);
   DeliverEvent("LevelUp");

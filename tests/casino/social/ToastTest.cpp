@@ -34,6 +34,16 @@ class Toasts : public LobbyStage {
   static std::string Plain(const std::string& id) { return Markup::Inert("<b>" + id); }
 };
 
+TEST_F(LobbyStage, AToastWaitsUntilTheLoadScreenHasGone) {
+  Deliver("account/login/guest", R"({"player": {"accountId": "1"}})");
+  Deliver("DailyBonusMysteryHit");
+  Settle();
+  EXPECT_FALSE(Part("Toasts").FindInChildren<ToastBase>());
+  host.StartLobbyMusic();
+  Settle();
+  EXPECT_TRUE(Part("Toasts").FindInChildren<ToastBase>());
+}
+
 TEST_F(Toasts, ComeOneAfterAnotherUnlessTheyWereAnsweredOrNeedAConnection) {
   Gift("stranger");
   Connect();

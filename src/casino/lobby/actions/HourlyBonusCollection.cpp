@@ -26,8 +26,8 @@ void HourlyBonusCollection::GiveUp() { lobby.Locks.Release({Lock::HourlyBonus});
 Routine HourlyBonusCollection::OfferBooster() {
   const bool isSpared = std::exchange(SupressBoosterPopup, false) && lobby.Hints.IsFirstSession();
   co_await Seconds(BalanceTally::DefaultRollupDuration);
-  // The player may have started a spin or opened a popup meanwhile.
-  if (!isSpared) co_await Until([&] { return lobby.Locks.Allows(Control::Idle); });
+  // The player may have opened a popup meanwhile, or started a round, whose bonus the offer must not break into.
+  if (!isSpared) co_await Until([&] { return lobby.Locks.Allows(Control::SideWidgets); });
 
   const IVisualComponent* booster = lobby.Views.Find(LobbyView::BoosterCoins);
   if (!isSpared && booster && booster->CanBeRendered()) lobby.Popups.Show(LobbyView::BoosterCoins);

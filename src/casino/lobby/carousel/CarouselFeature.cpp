@@ -10,6 +10,8 @@ class CarouselFeature : public Component, public ILobbyFeature {
 
   void Join(Lobby& lobby) override {
     CarouselController* view = carousel.Get();
+    // The load screen has no backdrop of its own, so tiles that are built behind it would show through.
+    view->Owner().SetActive(false);
     view->CarouselItemSelectEvent += {&lobby.Actions, &LobbyActions::CarouselItemSelectHandler};
     lobby.Views.MessageEvent += {view, &CarouselController::UpdateData};
     lobby.Locks.Watch(Control::Carousel, {view, [view](bool on) { on ? view->Activate() : view->Deactivate(); }});

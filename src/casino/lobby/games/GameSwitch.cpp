@@ -65,7 +65,7 @@ void GameSwitch::EnterLobby() {
 }
 
 void GameSwitch::OpenDoors() {
-  doorsAreOpen = true;
+  lobby.Locks.Release({Lock::LoadScreen});
   AnnounceScene();
 }
 
@@ -150,7 +150,7 @@ void GameSwitch::CloseGame() {
 }
 
 void GameSwitch::AnnounceScene() {
-  if (!doorsAreOpen) return;
+  if (lobby.Locks.Holds(Lock::LoadScreen)) return;
   lobby.Music.Restore();
   if (state.CurrentScene != Scene::Login) SceneEnteredEvent(state.CurrentScene);
 }

@@ -72,7 +72,6 @@ class GameSwitch : public Tracked {
   RoutineHandle exitDeadline;
   /// The game to launch once the current one has unloaded.
   std::optional<std::string> UnloadGameAndLaunchGameID;
-  bool doorsAreOpen = false;
 };
 
 }  // namespace Pelzo::Casino
