@@ -135,7 +135,7 @@ Pair:
 }
 
 TEST_F(Meters, TheSidePanelListsTheGamesTiersAndDimsThemBelowTheMinimumBet) {
-  auto& widget = *Show("casino_progressivejackpots/Widget_ProgressiveEligibility").Find<ProgressiveEligibilityWidget>();
+  auto& widget = *Show("casino_progressivejackpots/BigActionJackpots_Panel").Find<ProgressiveEligibilityWidget>();
   const auto row = [&](const std::string& path) -> Object& { return *widget.Owner().FindChild("Body/Rows/" + path); };
   const auto enter = [&](std::string_view active, std::string_view levels) {
     widget.UpdateData(Received(fmt::format(R"({{"command": "machine/info", "data": {{"machineId": "Dice",

@@ -50,6 +50,7 @@ TEST_F(Popups, EveryEventOfTheServerWithAPopupFindsItsViewAndIsAcknowledged) {
                                               {"VIPLevelUp", VipStatusUpgrade}};
   const std::set<std::string> others{"DeeplinkIntoLocation", "FreeCoinsOffer",   "NewClientVersionRequired",
                                      "PromoLinkError",       "PromoLinkExpired", "TriggerOnboardingPopup"};
+  LoadBundle("casino_promo_spintowin");
   LogIn(R"({"player": {"coins": 900000000000}})");
   lobby.Model.Player()->FacebookConnected = true;
   for (const auto& file : std::filesystem::directory_iterator(Sandbox::SamplesFolder() / "events")) {
