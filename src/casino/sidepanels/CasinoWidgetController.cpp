@@ -51,8 +51,9 @@ void CasinoWidgetController::UpdateData(const INetworkData& message) {
 void CasinoWidgetController::Show() {
   Init();
   AnimatedComponent::Show();
-  const std::initializer_list<CasinoWidget*> byPreference{progressiveEligibilityWidget.Get(), promoSpinToWinWidget.Get(),
-                                                          promoGoodieBagWidget.Get(), periodicBonusWidget.Get()};
+  const std::initializer_list<CasinoWidget*> byPreference{progressiveEligibilityWidget.Get(),
+                                                          promoSpinToWinWidget.Get(), promoGoodieBagWidget.Get(),
+                                                          periodicBonusWidget.Get()};
   for (CasinoWidget* widget : byPreference) {
     if (rotation.Contains(widget)) return rotation.StartWith(*widget);
   }
@@ -88,7 +89,8 @@ void CasinoWidgetController::Init() {
   if (std::exchange(isInitialized, true)) return;
   progressiveEligibilityWidget = CreateWidget<ProgressiveEligibilityWidget>(
       AssetId(CasinoAssetBundles::ProgressiveJackpots, "BigActionJackpots_Panel"));
-  periodicBonusWidget = CreateWidget<PeriodicBonusWidget>(AssetId(CasinoAssetBundles::CasinoElements2, "PeriodicBonus_Panel"));
+  periodicBonusWidget =
+      CreateWidget<PeriodicBonusWidget>(AssetId(CasinoAssetBundles::CasinoElements2, "PeriodicBonus_Panel"));
   if (!periodicBonusWidget) return;
   periodicBonusWidget->CollectPeriodicBonusEvent += Relay(this, HourlyBonusCollectEvent);
   periodicBonusWidget->PurchasePeriodicBonusEvent += Relay(this, HourlyBonusPurchaseEvent);

@@ -6,7 +6,8 @@
 
 namespace Pelzo::Casino {
 
-/// Side widgets that take turns. The one that is shown may have left the rotation, and then stays until the next switch.
+/// Side widgets that take turns. The one that is shown may have left the rotation, and then stays until the next
+/// switch.
 class WidgetRotation {
  public:
   bool Contains(const CasinoWidget* widget) const;

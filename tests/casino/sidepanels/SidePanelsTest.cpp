@@ -25,8 +25,10 @@ class SideWidgets : public ViewStage {
   }
 
   static std::string SpinToWin(std::string_view widget, int spins = 3) {
-    return fmt::format(R"({{"expiryTime": 9000000, "spinTarget": 25, "spinCount": {}, "panelAssetId": "casino_promo_spintowin/{}",
-                          "assetId": "casino_promo_spintowin/Popup_Promo_SpinToWin_Multi_Progress"}})", spins, widget);
+    return fmt::format(
+        R"({{"expiryTime": 9000000, "spinTarget": 25, "spinCount": {}, "panelAssetId": "casino_promo_spintowin/{}",
+                          "assetId": "casino_promo_spintowin/Popup_Promo_SpinToWin_Multi_Progress"}})",
+        spins, widget);
   }
 
   void StartSpinToWin() {
@@ -150,7 +152,9 @@ TEST_F(SideWidgets, AWidgetWithoutATemplateIsLeftOut) {
 }
 
 TEST_F(SideWidgets, TheProgressivePanelShowsItsPiecesSideBySide) {
-  Author("Plain: { components: [OpacityGroup, Animator: { machine: PanelFade }, ProgressivePanelController: { ComponentAnimator: . }] }");
+  Author(
+      "Plain: { components: [OpacityGroup, Animator: { machine: PanelFade }, ProgressivePanelController: { "
+      "ComponentAnimator: . }] }");
   auto& panel = Place<ProgressivePanelController>("Plain", &Part("Casino"));
   lobby.Views.MessageEvent += {&panel, &ProgressivePanelController::UpdateData};
   panel.Show();
