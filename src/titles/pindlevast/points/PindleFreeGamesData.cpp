@@ -1,0 +1,45 @@
+#include "titles/pindlevast/points/PindleFreeGamesData.h"
+
+namespace Pelzo::Games {
+
+namespace {
+
+DataPiece CountIn(const std::string& group, const std::string& name, bool lasts, DataType type = DataType::Int) {
+  return {.name = name, .paths = {"SpinResult\\" + group + "\\" + name}, .type = type, .maintainOldData = lasts};
+}
+
+}  // namespace
+
+PELZO_REGISTER(PindleFreeGamesData);
+
+PindleFreeGamesData::PindleFreeGamesData()
+    : GenericDataForwarderBase({CountIn("WheelPointersParameters", WHEEL_POINTERS, true),
+                                CountIn("FreeGamesParameters", WHEEL_POINTS, true),
+                                CountIn("FreeGamesParameters", WHEEL_POINTS_AWARDED_FOR_SPIN, false),
+                                CountIn("FreeGamesParameters", TRIGGERED_SYMBOLS, false),
+                                CountIn("FreeGamesParameters", MAYHEM_TRIGGERED, true, DataType::Bool),
+                                CountIn("WheelPointersParameters", WHEEL_POINTERS_AWARDED_FOR_SPIN, false)}) {}
+
+void WheelCounts::Read(const ForwarderData& data) {
+  const auto read = [&](const char* name, int& count) {
+    // The bound keeps a senseless reply from overflowing the sums.
+    count = std::clamp(data.ValueOr(name, count), 0, 1'000'000);
+  };
+  read(PindleFreeGamesData::TRIGGERED_SYMBOLS, triggeringSymbols);
+  read(PindleFreeGamesData::WHEEL_POINTS, points);
+  read(PindleFreeGamesData::WHEEL_POINTS_AWARDED_FOR_SPIN, pointsOfSpin);
+  read(PindleFreeGamesData::WHEEL_POINTERS, pointers);
+  pointersOfSpin = PointersFrom(points) - PointersFrom(PointsBeforeSpin());
+  read(PindleFreeGamesData::WHEEL_POINTERS_AWARDED_FOR_SPIN, pointersOfSpin);
+}
+
+int WheelCounts::PointersFrom(int somePoints) const {
+  const int filled = somePoints / POINTS_PER_POINTER;
+  return HasKnownTrigger() ? std::min(filled, MOST_POINTERS - PointersFromTrigger()) : filled;
+}
+
+bool WheelCounts::IsMayhemAt(int somePoints) const {
+  return HasKnownTrigger() && somePoints >= 52 - POINTS_PER_POINTER * PointersFromTrigger();
+}
+
+}  // namespace Pelzo::Games

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/flow/data/GenericDataForwarder.h"
+
+namespace Pelzo::Games {
+
+/// Reads what the free games have gathered for the wheel.
+class PindleFreeGamesData : public GenericDataForwarderBase {
+ public:
+  static constexpr auto WHEEL_POINTERS = "WheelPointers";
+  static constexpr auto WHEEL_POINTERS_AWARDED_FOR_SPIN = "WheelPointersAwardedForSpin";
+  static constexpr auto WHEEL_POINTS = "WheelPoints";
+  static constexpr auto WHEEL_POINTS_AWARDED_FOR_SPIN = "WheelPointsAwardedForSpin";
+  static constexpr auto TRIGGERED_SYMBOLS = "TriggeredSymbols";
+  static constexpr auto MAYHEM_TRIGGERED = "MayhemTriggered";
+
+  PindleFreeGamesData();
+};
+
+/// Those counts, as they stand after the last spin.
+struct WheelCounts {
+  static constexpr int POINTS_PER_POINTER = 4;
+  static constexpr int TRIGGER_TO_POINTER_DIFFERENCE = 2;
+  static constexpr int MOST_POINTERS = 5;
+
+  /// A count that the data lacks stays as it is. The spin's pointers then follow from its points.
+  void Read(const ForwarderData& data);
+
+  int PointsBeforeSpin() const { return points - pointsOfSpin; }
+  int PointersBeforeSpin() const { return pointers - pointersOfSpin; }
+  int PointersFromTrigger() const { return triggeringSymbols - TRIGGER_TO_POINTER_DIFFERENCE; }
+  int PointersFrom(int somePoints) const;
+  /// It takes 48, 44 or 40 points, after three, four or five symbols.
+  bool IsMayhemAt(int somePoints) const;
+
+  int triggeringSymbols = 0;
+  int points = 0;
+  int pointsOfSpin = 0;
+  int pointers = 0;
+  int pointersOfSpin = 0;
+
+ private:
+  bool HasKnownTrigger() const { return triggeringSymbols >= 3 && triggeringSymbols <= 5; }
+};
+
+}  // namespace Pelzo::Games
