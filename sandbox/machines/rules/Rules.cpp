@@ -10,6 +10,7 @@
 #include "sandbox/machines/rules/PickBeforeFreeGames.h"
 #include "sandbox/machines/rules/PickGame.h"
 #include "sandbox/machines/rules/PokerDice.h"
+#include "sandbox/machines/rules/PointerWheel.h"
 #include "sandbox/machines/rules/Respin.h"
 #include "sandbox/machines/rules/Wheel.h"
 
@@ -35,6 +36,7 @@ const std::map<std::string, std::unique_ptr<Rule> (*)(const Json&)> Makers{
     {"PickCycles", Make<PickCycles>},
     {"Picks", Make<Picks>},
     {"PokerDice", Make<PokerDice>},
+    {"PointerWheel", Make<PointerWheel>},
     {"Respin", Make<Respin>},
     {"Wheel", Make<Wheel>},
 };

@@ -11,6 +11,8 @@ float ShareOf(float seconds, float duration) { return duration > 0 ? Clamp01(sec
 
 }  // namespace
 
+PELZO_REGISTER(SpriteFlight);
+
 void SpriteFlight::Describe(Description<SpriteFlight>& d) {
   d.Field("fadeOutStartTime", &SpriteFlight::fadeOutStartTime)
       .Field("fadeOutColor", &SpriteFlight::fadeOutColor)

@@ -5,7 +5,8 @@ namespace Pelzo::Games {
 namespace {
 
 DataPiece CountIn(const std::string& group, const std::string& name, bool lasts, DataType type = DataType::Int) {
-  return {.name = name, .paths = {"SpinResult\\" + group + "\\" + name}, .type = type, .maintainOldData = lasts};
+  const std::string path = "SpinResult\\" + group + "\\" + name;
+  return {.name = name, .paths = {path.c_str()}, .type = type, .maintainOldData = lasts};
 }
 
 }  // namespace

@@ -3,12 +3,18 @@
 #include <algorithm>
 #include <charconv>
 #include <ranges>
-#include "model/CheckedNumbers.h"
+#include "model/ClampedSum.h"
 #include "titles/pindlevast/wheel/PindleWheelUtilities.h"
 
 namespace Pelzo::Games {
 
 namespace {
+
+/// Both come from the server, and may be anything.
+std::int64_t CoinsOfBets(std::int64_t bets, std::int64_t totalBet) {
+  std::int64_t coins = 0;
+  return __builtin_mul_overflow(bets, totalBet, &coins) ? 0 : coins;
+}
 
 WheelWin WinOfWedge(const WheelOutcome& outcome, int wedge) {
   const std::string& text = outcome.wheelStopValues[wedge];
@@ -53,7 +59,7 @@ SummaryType WheelWins::Type() const {
   return mayhem ? MayhemOneProgressive : MixedOneProgressive;
 }
 
-std::int64_t WheelWins::MayhemAward() const { return mayhem ? Casino::ClampedProduct(totalBet, MayhemBets) : 0; }
+std::int64_t WheelWins::MayhemAward() const { return mayhem ? CoinsOfBets(MayhemBets, totalBet) : 0; }
 
 std::int64_t WheelWins::Multiplier(int shown) const {
   std::int64_t bets = 0;
@@ -63,7 +69,7 @@ std::int64_t WheelWins::Multiplier(int shown) const {
   return bets;
 }
 
-std::int64_t WheelWins::MultiplierWin(int shown) const { return Casino::ClampedProduct(Multiplier(shown), totalBet); }
+std::int64_t WheelWins::MultiplierWin(int shown) const { return CoinsOfBets(Multiplier(shown), totalBet); }
 
 std::int64_t WheelWins::Total(int shown, bool withMayhem) const {
   std::int64_t total = Casino::ClampedSum(MultiplierWin(shown), withMayhem ? MayhemAward() : 0);
