@@ -21,7 +21,7 @@ TEST(PointerWheelTest, PointsBecomePointersAndEachPointerPaysItsWedgeOnce) {
   };
   const struct {
     int symbols, points, pointers, bets;
-  } cases[] = {{3, 3, 1, 1},   {3, 4, 2, 3},    {5, 0, 3, 7},   {4, 8, 4, 57},   {3, 47, 5, 73},
+  } cases[] = {{3, 3, 1, 1},    {3, 4, 2, 3},   {5, 0, 3, 7},    {4, 8, 4, 57},  {3, 47, 5, 73},
                {3, 48, 5, 473}, {4, 43, 5, 73}, {4, 44, 5, 473}, {5, 39, 5, 73}, {5, 40, 5, 473}};
   std::mt19937_64 generator;
   Chance chance(generator);

@@ -55,7 +55,8 @@ void PointerWheel::Pay(Spin& spin, int stop, Json& parameters) const {
   for (int pointer = 0; pointer < gathered.Pointers(); ++pointer) {
     const std::string& wedge = wedges[(stop + PointerOffsets[pointer] + size) % size];
     if (spin.pots.contains(wedge)) {
-      spin.wins.push_back({.kind = Win::Kind::Scatter, .name = wedge, .basePay = spin.TakeJackpot(wedge), .jackpot = wedge});
+      spin.wins.push_back(
+          {.kind = Win::Kind::Scatter, .name = wedge, .basePay = spin.TakeJackpot(wedge), .jackpot = wedge});
     } else {
       bets += std::stoi(wedge);
     }

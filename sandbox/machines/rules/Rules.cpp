@@ -9,8 +9,8 @@
 #include "sandbox/machines/rules/Nudge.h"
 #include "sandbox/machines/rules/PickBeforeFreeGames.h"
 #include "sandbox/machines/rules/PickGame.h"
-#include "sandbox/machines/rules/PokerDice.h"
 #include "sandbox/machines/rules/PointerWheel.h"
+#include "sandbox/machines/rules/PokerDice.h"
 #include "sandbox/machines/rules/Respin.h"
 #include "sandbox/machines/rules/Wheel.h"
 

@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "runtime/drawing/SpriteRenderer.h"
 #include "runtime/text/Label.h"
 #include "sandbox/house/Scenario.h"
 #include "sandbox/machines/Catalogue.h"
 #include "tests/bonuses/wheels/WheelStage.h"
 #include "tests/support/Messages.h"
-#include "runtime/drawing/SpriteRenderer.h"
 #include "titles/pindlevast/summary/WheelWins.h"
 #include "titles/pindlevast/wheel/PindleWheelBonusData.h"
 #include "titles/pindlevast/wheel/PindleWheelUtilities.h"
@@ -23,18 +23,22 @@ TEST(WheelWinsTest, WinsAreSortedSummedAndLaidOut) {
     std::vector<int> order;
     SummaryType type;
     std::int64_t total;
-  } cases[] = {
-      {"0 5 0 Mini 0 0 0 0 0 10", 3, false, {1, 9, 3}, MixedOneProgressive, 150 + 700},
-      {"0 5 0 5 0 0 0 0 0 0", 2, false, {3, 1}, NoProgressives, 100},
-      {"0 Mini 0 0 0 0 0 0 0 0", 1, false, {1}, ProgressiveOnly, 700},
-      {"0 Major 0 2 0 Mini 0 3 0 4", 5, true, {3, 7, 9, 5, 1}, MayhemTwoProgressives, 90 + 700 + 9000 + 4000},
-      {"0 5 0 6 0 0 0 0 0 0", 2, true, {1, 3}, NoProgressives, 110 + 4000},
-      {"0 Major 0 Minor 0 0 0 0 0 Mini", 3, false, {9, 3, 1}, MixedTwoProgressives, 700 + 2000 + 9000},
-      {"0 5 0 Unheard 0 0 0 0 0 0", 2, true, {1, 3}, MayhemOneProgressive, 77'777},
-      {"0 5 0 6 0 0 0 0 0 0", 6, false, {}, NoProgressives, 0},
-      {"", 1, false, {}, NoProgressives, 0}};
+  } cases[] = {{"0 5 0 Mini 0 0 0 0 0 10", 3, false, {1, 9, 3}, MixedOneProgressive, 150 + 700},
+               {"0 5 0 5 0 0 0 0 0 0", 2, false, {3, 1}, NoProgressives, 100},
+               {"0 Mini 0 0 0 0 0 0 0 0", 1, false, {1}, ProgressiveOnly, 700},
+               {"0 Major 0 2 0 Mini 0 3 0 4", 5, true, {3, 7, 9, 5, 1}, MayhemTwoProgressives, 90 + 700 + 9000 + 4000},
+               {"0 5 0 6 0 0 0 0 0 0", 2, true, {1, 3}, NoProgressives, 110 + 4000},
+               {"0 Major 0 Minor 0 0 0 0 0 Mini", 3, false, {9, 3, 1}, MixedTwoProgressives, 700 + 2000 + 9000},
+               {"0 5 0 Unheard 0 0 0 0 0 0", 2, true, {1, 3}, MayhemOneProgressive, 77'777},
+               {"0 5 0 6 0 0 0 0 0 0", 6, false, {}, NoProgressives, 0},
+               {"", 1, false, {}, NoProgressives, 0}};
   for (const auto& each : cases) {
-    const WheelWins wins({Sandbox::WordsOf(each.wedges), 1, each.pointers, each.mayhem, 10, 77'777,
+    const WheelWins wins({Sandbox::WordsOf(each.wedges),
+                          1,
+                          each.pointers,
+                          each.mayhem,
+                          10,
+                          77'777,
                           {{"Mini", 700}, {"Minor", 2000}, {"Major", 9000}}});
     std::vector<int> order;
     for (const WheelWin& win : wins.List()) order.push_back(win.wheelStop);
@@ -45,7 +49,9 @@ TEST(WheelWinsTest, WinsAreSortedSummedAndLaidOut) {
 }
 
 struct BlossomWheel : WheelStage {
-  BlossomWheel() { wheelScene = "\n    Scene: { template: casino_games_ingame_pindlevast/BlossomWheel, children: { Jackpots: ~ } }"; }
+  BlossomWheel() {
+    wheelScene = "\n    Scene: { template: casino_games_ingame_pindlevast/BlossomWheel, children: { Jackpots: ~ } }";
+  }
 
   void EnterWith(const Sandbox::Json& wedges, int pointers) {
     Enter();

@@ -1,8 +1,8 @@
+#include "engine/slot/meters/MeterBase.h"
+#include "runtime/text/Label.h"
 #include "tests/engine/FlowStage.h"
 #include "tests/support/Messages.h"
 #include "titles/pindlevast/points/PindleFreeGamesData.h"
-#include "engine/slot/meters/MeterBase.h"
-#include "runtime/text/Label.h"
 
 namespace Pelzo::Games {
 namespace {

@@ -25,7 +25,9 @@ void PointersCondition::Describe(Description<PointersCondition>& d) {
       .Field("comparisionType", &PointersCondition::comparisionType);
 }
 
-void PointersCondition::WakeStep() { pointerDataForwarder->onDataReceived += {this, &PointersCondition::OnDataReceived}; }
+void PointersCondition::WakeStep() {
+  pointerDataForwarder->onDataReceived += {this, &PointersCondition::OnDataReceived};
+}
 
 void PointersCondition::OnDataReceived(const ForwarderData& data) {
   data.FetchData(PindleFreeGamesData::WHEEL_POINTERS, pointerCount);

@@ -126,7 +126,8 @@ void PindleWheelSummary::PlaySparkle(int winIndex) const {
 float PindleWheelSummary::GetSummaryLength() const {
   float seconds = (Intro() ? Intro()->Motion().Duration() : 0) + delayBetweenWins * (wins.Count() - 1);
   for (int i = 0; i < wins.Count(); ++i) {
-    seconds += std::max(segmentsContainer.DurationOf(wins, i), summaryTextAnimations.DurationOf(wins.List()[i], i == 0));
+    seconds +=
+        std::max(segmentsContainer.DurationOf(wins, i), summaryTextAnimations.DurationOf(wins.List()[i], i == 0));
   }
   return seconds + (wins.HasMayhem() ? delayBetweenWins + summaryTextAnimations.MayhemDuration() : 0);
 }

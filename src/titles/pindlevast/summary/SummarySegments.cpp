@@ -15,7 +15,8 @@ void SummarySegment::Describe(Description<SummarySegment>& d) {
       .Field("defaultObjects", &SummarySegment::defaultObjects);
 }
 
-void SummarySegment::Setup(const WheelWin& win, bool mayhem, const AssetRef<Clip>& color, const AssetRef<Sprite>& label) const {
+void SummarySegment::Setup(const WheelWin& win, bool mayhem, const AssetRef<Clip>& color,
+                           const AssetRef<Sprite>& label) const {
   for (const auto& object : defaultObjects) SetActive(object, !win.IsProgressive());
   for (const auto& object : progressiveObjects) SetActive(object, win.IsProgressive() || mayhem);
   Playable::Adding(animation.Get(), color).PoseLastFrame();

@@ -52,11 +52,13 @@ float SummaryTextAnimations::PlayFirstAnimation(const WheelWin& win) const {
 }
 
 float SummaryTextAnimations::PlayScaleDown(bool progressive) const {
-  return PlayScaleAnimation(progressive ? progressiveScaleComponents : defaultScaleComponents, valueScaleDownAnimation, false);
+  return PlayScaleAnimation(progressive ? progressiveScaleComponents : defaultScaleComponents, valueScaleDownAnimation,
+                            false);
 }
 
 float SummaryTextAnimations::PlayScaleUp(bool progressive) const {
-  return PlayScaleAnimation(progressive ? progressiveScaleComponents : defaultScaleComponents, valueScaleUpAnimation, true);
+  return PlayScaleAnimation(progressive ? progressiveScaleComponents : defaultScaleComponents, valueScaleUpAnimation,
+                            true);
 }
 
 float SummaryTextAnimations::PlayProgressiveIn(const WheelWin& win) const {
@@ -83,7 +85,8 @@ float SummaryTextAnimations::DurationOf(const WheelWin& win, bool first) const {
 }
 
 float SummaryTextAnimations::MayhemDuration() const {
-  return std::max(SecondsOf(valueScaleDownAnimation) + SecondsOf(valueScaleUpAnimation), SecondsOf(progressiveScaleUpAnimation));
+  return std::max(SecondsOf(valueScaleDownAnimation) + SecondsOf(valueScaleUpAnimation),
+                  SecondsOf(progressiveScaleUpAnimation));
 }
 
 }  // namespace Pelzo::Games

@@ -16,7 +16,8 @@ void ShowAboveZero(const Labels& labels, std::int64_t number) {
 }  // namespace
 
 void SummaryTextAreas::LevelToDisplayMapping::Describe(Description<LevelToDisplayMapping>& d) {
-  d.Field("levelName", &LevelToDisplayMapping::levelName, Required).Field("displayName", &LevelToDisplayMapping::displayName);
+  d.Field("levelName", &LevelToDisplayMapping::levelName, Required)
+      .Field("displayName", &LevelToDisplayMapping::displayName);
 }
 
 void SummaryTextAreas::Describe(Description<SummaryTextAreas>& d) {

@@ -24,7 +24,9 @@ WheelWin WinOfWedge(const WheelOutcome& outcome, int wedge) {
   if (error == std::errc() && end == last) return {.amount = bets, .wheelStop = wedge};
 
   const auto hit = outcome.awardedProgressives.find(text);
-  return {.amount = hit == outcome.awardedProgressives.end() ? 0 : hit->second, .wheelStop = wedge, .progressiveName = text};
+  return {.amount = hit == outcome.awardedProgressives.end() ? 0 : hit->second,
+          .wheelStop = wedge,
+          .progressiveName = text};
 }
 
 }  // namespace

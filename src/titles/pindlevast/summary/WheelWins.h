@@ -1,10 +1,10 @@
 #pragma once
 
+#include <boost/describe.hpp>
 #include <cstdint>
 #include <map>
 #include <string>
 #include <vector>
-#include <boost/describe.hpp>
 
 namespace Pelzo::Games {
 

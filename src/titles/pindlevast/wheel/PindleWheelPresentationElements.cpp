@@ -24,8 +24,9 @@ void PindleWheelPresentationElements::SaveWheelStopIndices() {
   if (!wheelData) return;
   const ForwarderData& data = pindleWheelBonusData->Data();
   const auto values = data.ValueOr<std::vector<std::string>>(PindleWheelBonusData::WHEEL_VALUES);
-  wheelStopIndices = PindleWheelUtilities::GetWedgeIndices(
-      wheelData->WheelStopIndex, data.ValueOr(PindleWheelBonusData::WHEEL_POINTERS, 1), static_cast<int>(values.size()));
+  wheelStopIndices = PindleWheelUtilities::GetWedgeIndices(wheelData->WheelStopIndex,
+                                                           data.ValueOr(PindleWheelBonusData::WHEEL_POINTERS, 1),
+                                                           static_cast<int>(values.size()));
 }
 
 void PindleWheelPresentationElements::SnapWedgeGrow(const WheelSegments& segments) {

@@ -5,7 +5,8 @@ namespace Pelzo::Games {
 PELZO_REGISTER(PindleWheelSceneController);
 
 void PindleWheelSceneController::Describe(Description<PindleWheelSceneController>& d) {
-  d.Base<WheelSceneController>().Field("wheelValuesForwarder", &PindleWheelSceneController::wheelValuesForwarder, Required);
+  d.Base<WheelSceneController>().Field("wheelValuesForwarder", &PindleWheelSceneController::wheelValuesForwarder,
+                                       Required);
 }
 
 void PindleWheelSceneController::ProcessMachineInfo(const INetworkData& message) {

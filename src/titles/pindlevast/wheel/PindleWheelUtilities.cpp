@@ -13,7 +13,8 @@ int PindleWheelUtilities::GetWedgeIndex(int wheelStopIndex, int pointerIndex, in
 std::vector<int> PindleWheelUtilities::GetWedgeIndices(int wheelStopIndex, int pointers, int wheelSize) {
   std::vector<int> wedges;
   if (wheelSize <= 0 || pointers > std::ssize(POINTER_OFFSETS)) return wedges;
-  for (int pointer = 0; pointer < pointers; ++pointer) wedges.push_back(GetWedgeIndex(wheelStopIndex, pointer, wheelSize));
+  for (int pointer = 0; pointer < pointers; ++pointer)
+    wedges.push_back(GetWedgeIndex(wheelStopIndex, pointer, wheelSize));
   return wedges;
 }
 
