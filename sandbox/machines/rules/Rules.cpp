@@ -12,7 +12,9 @@
 #include "sandbox/machines/rules/PointerWheel.h"
 #include "sandbox/machines/rules/PokerDice.h"
 #include "sandbox/machines/rules/Respin.h"
+#include "sandbox/machines/rules/RisingFreeGames.h"
 #include "sandbox/machines/rules/Wheel.h"
+#include "sandbox/machines/rules/Zorb.h"
 
 namespace Pelzo::Sandbox {
 namespace {
@@ -38,7 +40,9 @@ const std::map<std::string, std::unique_ptr<Rule> (*)(const Json&)> Makers{
     {"PokerDice", Make<PokerDice>},
     {"PointerWheel", Make<PointerWheel>},
     {"Respin", Make<Respin>},
+    {"RisingFreeGames", Make<RisingFreeGames>},
     {"Wheel", Make<Wheel>},
+    {"Zorb", Make<Zorb>},
 };
 
 }  // namespace

@@ -1,0 +1,7 @@
+#include "runtime/effects/VideoPlayer.h"
+
+namespace Pelzo {
+
+PELZO_REGISTER(VideoPlayer);
+
+}  // namespace Pelzo

@@ -1,0 +1,82 @@
+#include "titles/brevik/AutoPlayReelAudio.h"
+
+#include "bonuses/zorb/audio/SteppedFade.h"
+#include "integration/ICabinetManager.h"
+#include "integration/ICasinoManager.h"
+
+namespace Pelzo::Games {
+
+namespace {
+
+bool IsAutoPlaying() {
+  const auto* cabinet = Existing<ICabinetManager>();
+  return cabinet && cabinet->GetCurrentDashConfiguration().AutoPlayEnabled;
+}
+
+}  // namespace
+
+PELZO_REGISTER(AutoPlayReelAudio);
+PELZO_REGISTER(DelayedAutoPlayMusicFade);
+
+void AutoPlayReelAudio::Describe(Description<AutoPlayReelAudio>& d) {
+  d.Base<ReelSmartAudioPlayer>()
+      .Field("reelAudio", &AutoPlayReelAudio::reelAudio)
+      .Field("defaultVolume", &AutoPlayReelAudio::defaultVolume);
+}
+
+void AutoPlayReelAudio::WakeStep() {
+  ReelSmartAudioPlayer::WakeStep();
+  if (auto* host = Existing<ICasinoManager>()) host->PopupOpenedEvent += {this, &AutoPlayReelAudio::PauseLoop};
+}
+
+void AutoPlayReelAudio::DisableStep() {
+  reelAudio.Unload();
+  playingContinuously = false;
+  ReelSmartAudioPlayer::DisableStep();
+}
+
+void AutoPlayReelAudio::PlaySpinSound() {
+  if (!reelAudio.IsPlaying()) {
+    reelAudio.LoadAndPlay(AudioPlaybackParameters{.volume = defaultVolume, .loop = true});
+  } else if (!playingContinuously) {
+    reelAudio.Resume();
+  }
+  playingContinuously = true;
+}
+
+void AutoPlayReelAudio::StopSpinSound() {
+  if (IsActiveAndEnabled() && !IsAutoPlaying()) PauseLoop();
+}
+
+void AutoPlayReelAudio::PauseLoop() {
+  reelAudio.Pause();
+  playingContinuously = false;
+}
+
+void DelayedAutoPlayMusicFade::Describe(Description<DelayedAutoPlayMusicFade>& d) {
+  d.Field("reelAudio", &DelayedAutoPlayMusicFade::reelAudio, Required)
+      .Field("startVolume", &DelayedAutoPlayMusicFade::startVolume)
+      .Field("endVolume", &DelayedAutoPlayMusicFade::endVolume)
+      .Field("fadeTime", &DelayedAutoPlayMusicFade::fadeTime);
+}
+
+void DelayedAutoPlayMusicFade::Perform() {
+  GameLayerAudioPlayer& loop = reelAudio->reelAudio;
+  if (!loop.IsPlaying()) return Finish();
+  FinishAfter(Fade(startVolume < 0 ? loop.GetPlayingVolume() : startVolume));
+}
+
+Routine DelayedAutoPlayMusicFade::Fade(float from) {
+  reelAudio->reelAudio.SetVolume(from);
+  for (SteppedFade fade(from, endVolume, fadeTime); fade.Advance();) {
+    reelAudio->reelAudio.SetVolume(fade.Volume());
+    co_await NextFrame();
+  }
+}
+
+void DelayedAutoPlayMusicFade::Cleanup() {
+  Abandon();
+  endVolume > 0 ? reelAudio->reelAudio.SetVolume(endVolume) : reelAudio->reelAudio.Unload();
+}
+
+}  // namespace Pelzo::Games

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/flow/audio/GameLayerAudioPlayer.h"
+#include "engine/flow/contract/FlowStep.h"
+#include "engine/slot/reels/sounds/ReelSmartAudioPlayer.h"
+
+namespace Pelzo::Games {
+
+/// Its loop plays while the reels spin and waits in between. In auto-play it runs on from spin to spin.
+class AutoPlayReelAudio : public ReelSmartAudioPlayer {
+ public:
+  static void Describe(Description<AutoPlayReelAudio>& d);
+
+  GameLayerAudioPlayer reelAudio;
+
+  void PlaySpinSound() override;
+  void StopSpinSound() override;
+
+ protected:
+  void WakeStep() override;
+  void DisableStep() override;
+
+ private:
+  void PauseLoop();
+
+  float defaultVolume = 1;
+
+  bool playingContinuously = false;
+};
+
+/// Fades that loop. Only a cleanup is sure to reach the end volume, and unloads the loop if that is 0.
+class DelayedAutoPlayMusicFade : public FlowStep, public ICleanup {
+ public:
+  static void Describe(Description<DelayedAutoPlayMusicFade>& d);
+
+  void Cleanup() override;
+
+ protected:
+  void Perform() override;
+
+ private:
+  Routine Fade(float from);
+
+  Ref<AutoPlayReelAudio> reelAudio;
+  /// A negative one is the loop's own.
+  float startVolume = -1;
+  float endVolume = 0;
+  float fadeTime = -1;
+};
+
+}  // namespace Pelzo::Games
