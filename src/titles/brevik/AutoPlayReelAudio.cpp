@@ -31,17 +31,17 @@ void AutoPlayReelAudio::WakeStep() {
 
 void AutoPlayReelAudio::DisableStep() {
   reelAudio.Unload();
-  playingContinuously = false;
+  running = false;
   ReelSmartAudioPlayer::DisableStep();
 }
 
 void AutoPlayReelAudio::PlaySpinSound() {
   if (!reelAudio.IsPlaying()) {
     reelAudio.LoadAndPlay(AudioPlaybackParameters{.volume = defaultVolume, .loop = true});
-  } else if (!playingContinuously) {
+  } else if (!running) {
     reelAudio.Resume();
   }
-  playingContinuously = true;
+  running = true;
 }
 
 void AutoPlayReelAudio::StopSpinSound() {
@@ -50,7 +50,7 @@ void AutoPlayReelAudio::StopSpinSound() {
 
 void AutoPlayReelAudio::PauseLoop() {
   reelAudio.Pause();
-  playingContinuously = false;
+  running = false;
 }
 
 void DelayedAutoPlayMusicFade::Describe(Description<DelayedAutoPlayMusicFade>& d) {

@@ -25,7 +25,7 @@ class AutoPlayReelAudio : public ReelSmartAudioPlayer {
 
   float defaultVolume = 1;
 
-  bool playingContinuously = false;
+  bool running = false;
 };
 
 /// Fades that loop. Only a cleanup is sure to reach the end volume, and unloads the loop if that is 0.
