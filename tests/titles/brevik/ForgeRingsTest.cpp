@@ -1,0 +1,112 @@
+#include "bonuses/zorb/ZorbSceneController.h"
+#include "tests/bonuses/wheels/WheelStage.h"
+
+namespace Pelzo::Games {
+
+namespace {
+
+/// Brevik's scene of the rings, with the test as its server. Segment n shows n, and on the outer ring n + 1.
+class ForgeRings : public Stage {
+ protected:
+  void Enter(const std::string& wheelType) {
+    type = wheelType;
+    Author(R"(
+Catalogue: !AvailableGames { games: [{ workingName: Forge }] }
+BaseGame: !Scene
+  components: [GameController: { otherSceneNames: [Rings], transitionController: ., betInfoForwarder: . }, TransitionController, BetInfoForwarder]
+  children: { Scene: { components: [BareBaseGame: { sceneName: BaseGame }] } }
+Rings: !Scene
+  children: { Scene: { template: casino_games_ingame_brevik/RingsScene, set: { sceneName: Rings } } })");
+    AvailableGames::Adopt(LoadAsset<AvailableGames>("Catalogue"));
+    NetworkManager::SelectProxy(ServerProxy::AssetBundleCDN).SignalReady();
+    GameLayer::LayerFunctionality().Load("Forge");
+    ASSERT_TRUE(AdvanceUntil([this] { return !link.sent.empty() && IsMachineInfo(link.sent.back()); }));
+    link.Deliver(fmt::format(R"({{"command":"machine/info","data":{{
+      "machineInfo":{{"Rings":{{"{0}SegmentValues":{{"0":[{1},"12"],"1":["0",{1}],"2":["0",{1}]}}}}}},
+      "lastSpin":{{"Location":{{"Scene":"Pick"}},"NextLocation":{{"Scene":"Rings"}},"BetInformation":{{"CreditsPerLine":10}},
+                  "SpinResult":{{"ZorbParameters":{{"WheelType":"{0}"}}}}}}}}}})",
+                             type, R"("1","2","3","4","5","6","7","8","9","10","11")"));
+    link.sent.clear();
+    Step(3);
+  }
+  void Throw() { The<ZorbSpinButton>().OnButtonPressed(); }
+  void Reply(int outer, int middle, int inner, int lineBets) {
+    link.Deliver(fmt::format(R"({{"command":"machine/spin","data":{{"spinResult":{{
+      "Location":{{"Scene":"Rings"}},"NextLocation":{{"Scene":"BaseGame"}},
+      "SpinResult":{{"ZorbParameters":{{"WheelType":"{}","WheelStops":[{},{},{}],"TotalZorbWin":{}}}}}}}}}}})",
+                             type, outer, middle, inner, lineBets * 10));
+  }
+
+  static Object& At(const std::string& path) { return *Ref(Scenes::Instance().Find("Rings")->FindChild(path)); }
+  template <class T>
+  static T& The(const std::string& below = ".") {
+    return *Ref(At(below).FindInChildren<T>());
+  }
+  static std::string Built() { return The<Label>("Scene/Stage/Wheel/Meter/Dial/Figures/Built").Text(); }
+  /// By where the values are on the screen.
+  static std::string UnderPointer(ZorbRing ring) {
+    const auto values = The<ZorbWheel>().Ring(ring).Owner().FindAllInChildren<Label>();
+    return std::ranges::max(values, {}, [](Label* value) { return value->GetTransform().WorldPosition().y; })->Text();
+  }
+
+  std::string type;
+  FakeServerProxy& link = FakeServerProxy::Install();
+  FakeCabinet& cabinet = FakeCabinet::Install();
+  FakeCasinoManager& host = FakeCasinoManager::Install();
+};
+
+TEST_F(ForgeRings, EveryRingEndsOnEveryStopFromTheInsideOutHoweverLateTheReply) {
+  Enter("Add");
+  std::vector<ZorbRing> stopped;
+  auto& wheel = The<ZorbWheel>();
+  wheel.RingStopped += {this, [&](ZorbRing ring) { stopped.push_back(ring); }};
+  for (int stop = 0; stop < ZorbSegmentsPerRing; ++stop) {
+    The<ZorbPresentationController>().Activate();
+    Throw();
+    Advance(stop * stop / 12.0);
+    Reply(stop, (stop + 5) % 12, 11 - stop, 1);
+    ASSERT_TRUE(AdvanceUntil([&] { return !wheel.IsSpinning(); }, 20));
+    EXPECT_EQ(std::exchange(stopped, {}), std::vector(ZorbRings.begin(), ZorbRings.end()));
+    EXPECT_EQ(UnderPointer(ZorbRing::Outer), std::to_string(stop + 1));
+    EXPECT_EQ(UnderPointer(ZorbRing::Middle), std::to_string((stop + 5) % 12));
+    EXPECT_EQ(UnderPointer(ZorbRing::Inner), std::to_string(11 - stop));
+    At("Scene/Stage").SetActive(false), At("Scene/Stage").SetActive(true);
+  }
+}
+
+TEST_F(ForgeRings, ANumberIsBuiltDigitByDigitAndThenTheGameGoesOn) {
+  Enter("Build");
+  Throw(), Throw();
+  EXPECT_EQ(link.sent.size(), 1u);
+  Reply(2, 0, 7, 307);
+  for (const std::string digits : {"7", "07", "307"}) {
+    ASSERT_TRUE(AdvanceUntil([&] { return Built() == digits; }, 10)) << digits;
+  }
+  ASSERT_TRUE(AdvanceUntil([] { return At("Scene/Summary/Face").IsActive(); }));
+  EXPECT_EQ(The<Label>("Scene/Summary/Face/Panel/Rings/Value").Text(), "307X");
+  EXPECT_TRUE(AdvanceUntil([] { return !At("Scene").IsActive(); }, 10));
+}
+
+TEST_F(ForgeRings, SpinSkipsToTheEndOnlyOnceTheStopsHaveCome) {
+  Enter("Build");
+  Throw();
+  InputUtility::SelectControl(DashButtonType::Spin).Triggered();
+  EXPECT_TRUE(The<ZorbWheel>().IsSpinning());
+  Reply(2, 5, 7, 357);
+  InputUtility::SelectControl(DashButtonType::Spin).Triggered();
+  EXPECT_EQ(UnderPointer(ZorbRing::Outer) + UnderPointer(ZorbRing::Middle) + UnderPointer(ZorbRing::Inner), "357");
+  Advance(1.5);
+  EXPECT_EQ(Built(), "357");
+}
+
+TEST_F(ForgeRings, AStopThatDoesNotExistIsLoggedAndTheGameGoesOn) {
+  Enter("Add");
+  Throw();
+  Reply(12, 0, 0, 5);
+  EXPECT_EQ(TakeErrors().size(), 1u);
+  EXPECT_TRUE(AdvanceUntil([] { return !At("Scene").IsActive(); }, 10));
+}
+
+}  // namespace
+
+}  // namespace Pelzo::Games

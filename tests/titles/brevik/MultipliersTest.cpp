@@ -1,0 +1,69 @@
+#include "tests/engine/SoundStage.h"
+#include "tests/support/FakeCabinet.h"
+#include "tests/support/FakeCasinoManager.h"
+#include "titles/brevik/AnimatingMultiplierDisplay.h"
+#include "titles/brevik/AutoPlayReelAudio.h"
+
+namespace Pelzo::Games {
+
+namespace {
+
+class BrevikHeat : public SoundStage {
+ protected:
+  void Show(int multiplier) {
+    At<AnimatingMultiplierDisplay>("Heat").SetMultiplier(multiplier);
+    Perform("Heat");
+  }
+  std::string Lit() {
+    std::string lit;
+    for (const std::string n : {"1", "2", "3", "4", "5"}) lit += At("Heat/Seal" + n + "/Lit").IsActive() ? n : "";
+    return lit + (At("Heat/Light").IsActive() ? "*" : "");
+  }
+
+  FakeCabinet& cabinet = FakeCabinet::Install();
+  FakeCasinoManager& host = FakeCasinoManager::Install();
+};
+
+TEST_F(BrevikHeat, OneBadgeIsLitAndOnlyAChangeIsWaitedFor) {
+  BuildLoaded("Heat: { template: casino_games_ingame_brevik/HeatGauge }");
+  Show(1);
+  EXPECT_EQ(finished, 0);
+  Advance(1);
+  Show(1);
+  EXPECT_EQ(finished, 2);
+
+  Show(2);
+  Step();
+  EXPECT_EQ(Lit(), "1*");
+  Interrupt("Heat", true);
+  Advance(1);
+  EXPECT_EQ(Lit(), "2*");
+
+  Show(9);
+  Advance(1);
+  EXPECT_EQ(Lit(), "");
+  EXPECT_EQ(finished, 4);
+}
+
+TEST_F(BrevikHeat, TheLoopRunsOnThroughAutoPlayAndWaitsOtherwise) {
+  BuildLoaded("Sounds: { components: [AutoPlayReelAudio: { reelAudio: { clip: Three } }] }");
+  auto& sounds = At<AutoPlayReelAudio>("Sounds");
+  const auto heardOver = [&](Callback<> change) {
+    const float before = PlaybackOf("Three").Position();
+    change();
+    Advance(0.3);
+    return PlaybackOf("Three").Position() - before;
+  };
+  sounds.PlaySpinSound();
+  Advance(0.3);
+  cabinet.configuration.AutoPlayEnabled = true;
+  EXPECT_NEAR(heardOver({this, [&] { sounds.StopSpinSound(), sounds.PlaySpinSound(); }}), 0.3, 0.05);
+  EXPECT_NEAR(heardOver({this, [&] { host.PopupOpenedEvent(); }}), 0, 0.05);
+  EXPECT_NEAR(heardOver({this, [&] { sounds.PlaySpinSound(); }}), 0.3, 0.05);
+  cabinet.configuration.AutoPlayEnabled = false;
+  EXPECT_NEAR(heardOver({this, [&] { sounds.StopSpinSound(); }}), 0, 0.05);
+}
+
+}  // namespace
+
+}  // namespace Pelzo::Games
