@@ -103,7 +103,7 @@ TEST_F(ForgeRings, AStopThatDoesNotExistIsLoggedAndTheGameGoesOn) {
   Enter("Add");
   Throw();
   Reply(12, 0, 0, 5);
-  EXPECT_EQ(TakeErrors().size(), 1u);
+  EXPECT_TRUE(TookError("WheelStops"));
   EXPECT_TRUE(AdvanceUntil([] { return !At("Scene").IsActive(); }, 10));
 }
 
