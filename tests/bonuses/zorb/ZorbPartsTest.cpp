@@ -35,14 +35,14 @@ TEST_F(ZorbParts, TheServerListsTheOuterRingFirstAndOnlyThatOneMultiplies) {
 }
 
 TEST_F(ZorbParts, TheMeterIsSizedAndTimedByItsAmount) {
-  for (const auto [value, size] : {std::pair{10, 1}, {11, 2}, {109, 2}, {110, 3}, {1099, 3}, {1100, 4}}) {
+  for (const auto& [value, size] : {std::pair{10, 1}, {11, 2}, {109, 2}, {110, 3}, {1099, 3}, {1100, 4}}) {
     EXPECT_EQ(MeterResizeAnimations::SizeFor(value), size) << value;
   }
   Build(R"(Meter:
   components:
     - ZorbRollupMeter:
         { rollupTime: 4, rollupSettings: [{ range: 100, duration: 1 }, { range: 1000, duration: 2 }, { range: 500, duration: 1.5 }] })");
-  for (const auto [amount, seconds] : {std::pair{100, 1.f}, {300, 1.5f}, {5000, 4.f}}) {
+  for (const auto& [amount, seconds] : {std::pair{100, 1.f}, {300, 1.5f}, {5000, 4.f}}) {
     EXPECT_EQ(At<ZorbRollupMeter>("Meter").GetRollupDuration(amount), seconds) << amount;
   }
 }
