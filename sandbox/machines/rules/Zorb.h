@@ -13,7 +13,8 @@ namespace Pelzo::Sandbox {
 ///
 /// Each ring has twelve values in line bets, clockwise from the pointer, and each is as likely as any other. The
 /// trigger's win is named "Zorb". The spin is marked "Low" or "High" by its line bets, and "Multiplier" for an outer
-/// value such as "3x". A wheel without multipliers has that mark in every spin, so that a cheat holds whatever is picked.
+/// value such as "3x". A wheel without multipliers has that mark in every spin, so that a cheat holds whatever is
+/// picked.
 class Zorb : public Rule {
  public:
   explicit Zorb(const Json& entry);

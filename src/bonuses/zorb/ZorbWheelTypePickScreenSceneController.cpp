@@ -34,7 +34,8 @@ void ZorbWheelTypePickScreenSceneController::OnTransitionOutComplete(IDelayEleme
 }
 
 void ZorbBonusPickScreenSlammableDelay::Describe(Description<ZorbBonusPickScreenSlammableDelay>& d) {
-  d.Base<BonusPickScreenSlammableDelay>().Field("clipToStopOnSlam", &ZorbBonusPickScreenSlammableDelay::clipToStopOnSlam);
+  d.Base<BonusPickScreenSlammableDelay>().Field("clipToStopOnSlam",
+                                                &ZorbBonusPickScreenSlammableDelay::clipToStopOnSlam);
 }
 
 void ZorbBonusPickScreenSlammableDelay::Slam() {

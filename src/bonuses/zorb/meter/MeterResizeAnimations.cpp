@@ -14,7 +14,9 @@ void MeterResizeAnimations::Describe(Description<MeterResizeAnimations>& d) {
 }
 
 std::int64_t MeterResizeAnimations::LargestValue(const IZorbParameters& wheel) {
-  const auto best = [](const ZorbRingValues& ring) { return std::ranges::max(ring, {}, &ZorbSegmentValue::value).value; };
+  const auto best = [](const ZorbRingValues& ring) {
+    return std::ranges::max(ring, {}, &ZorbSegmentValue::value).value;
+  };
   const std::int64_t inner = best(wheel.Values.inner);
   const std::int64_t middle = best(wheel.Values.middle);
   if (wheel.WheelType == WheelType::Build) return inner + 10 * middle + 100 * best(wheel.Values.outer);
@@ -50,7 +52,8 @@ Playable MeterResizeAnimations::Shrink(int from, int to) const {
 }
 
 void MeterResizeAnimations::ShowDashes(bool show) const {
-  for (int i = 0; i < std::ssize(buildMeterDashes); ++i) buildMeterDashes[i]->Owner().SetActive(show && i < currentSize);
+  for (int i = 0; i < std::ssize(buildMeterDashes); ++i)
+    buildMeterDashes[i]->Owner().SetActive(show && i < currentSize);
 }
 
 void MeterResizeAnimations::HideDashOf(ZorbRing ring) const {

@@ -16,7 +16,8 @@ void ZorbSpinButton::Describe(Description<ZorbSpinButton>& d) {
 
 void ZorbSpinButton::WakeStep() {
   dashButton.PressedEvent += {this, &ZorbSpinButton::OnButtonPressed};
-  if (!dummyWheelObject->Find<Collider>()) return Log::Error("{} requires a collider in order to work.", Owner().Name());
+  if (!dummyWheelObject->Find<Collider>())
+    return Log::Error("{} requires a collider in order to work.", Owner().Name());
   MouseClickDetector* detector = DetectorOfDummyWheel(*dummyWheelObject);
   if (!detector) return;
   detector->MouseDownEvent += {this, &ZorbSpinButton::OnWheelGrabbed};

@@ -44,11 +44,10 @@ void ZorbWheel::DisplayValues(bool enable, bool displayInstantly) {
 }
 
 void ZorbWheel::SpinWheels(WheelThrow thrown) {
-  const IZorbParameters& parameters = zorbParametersForwarder->Latest();
   for (const ZorbRing ring : ZorbRings) {
     const WheelThrow own{ring == ZorbRing::Middle ? -thrown.WheelSpeed : thrown.WheelSpeed};
     if (ring != ZorbRing::Inner) Ring(ring).SetWheelRingMidDim();
-    Ring(ring).SpinWheel(parameters.StopIndex[ring], own, parameters.WheelType, ring == ZorbRing::Outer);
+    Ring(ring).SpinWheel(own, zorbParametersForwarder->Latest().WheelType, ring == ZorbRing::Outer);
   }
   activeWheel = ZorbRing::Inner;
 }

@@ -62,11 +62,11 @@ void ZorbWheelRing::SetSegmentValueActive(bool active) {
   if (segmentOffset >= 0) wheelSegments.at(segmentOffset)->SetSegmentValueActive(active);
 }
 
-void ZorbWheelRing::SpinWheel(int stopIndex, WheelThrow thrown, WheelType type, bool enableTeasing) {
-  segmentOffset = stopIndex;
+void ZorbWheelRing::SpinWheel(WheelThrow thrown, WheelType type, bool enableTeasing) {
+  segmentOffset = -1;
   rotationDirection = thrown.Rotation();
   wheelSpinInfo->wheelType = type;
-  wheelRotationController->Spin(stopIndex, thrown.WheelSpeed, rotationDirection, enableTeasing);
+  wheelRotationController->Spin(segmentOffset, thrown.WheelSpeed, rotationDirection, enableTeasing);
 }
 
 void ZorbWheelRing::UpdateSpin(int stopIndex) {

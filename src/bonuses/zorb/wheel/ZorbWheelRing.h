@@ -6,7 +6,7 @@
 
 namespace Pelzo::Games {
 
-/// Twelve segments on a pivot, numbered clockwise from the pointer. It may spin before its stop is known.
+/// Twelve segments on a pivot, numbered clockwise from the pointer. It begins to spin before its stop is known.
 class ZorbWheelRing : public Component, public IZorbAudioUser {
  public:
   static constexpr float SEGMENT_WEDGE_ANGLE = WHEEL_DEGREES / ZorbSegmentsPerRing;
@@ -26,8 +26,8 @@ class ZorbWheelRing : public Component, public IZorbAudioUser {
   /// Of the segment at the stop.
   void SetSegmentValueActive(bool active);
 
-  /// With a negative stop it coasts until `UpdateSpin`.
-  void SpinWheel(int stopIndex, WheelThrow thrown, WheelType type, bool enableTeasing);
+  /// It coasts until `UpdateSpin`.
+  void SpinWheel(WheelThrow thrown, WheelType type, bool enableTeasing);
   void UpdateSpin(int stopIndex);
   /// Jumps onto its stop, and reports that.
   void SnapWheel() { wheelRotationController->Slam(true); }

@@ -55,7 +55,8 @@ bool ZorbWheelSegment::PlayWheelChimeSound(float ratio, float threshold) {
 void ZorbWheelSegment::SetValueLook(std::string_view suffix, std::string_view description) {
   const Object& label = segmentValue->Owner();
   auto* looks = label.Find<MaterialRotator>();
-  if (!looks) throw std::runtime_error("In Zorb, " + label.Name() + " requires a MaterialRotator to function properly.");
+  if (!looks)
+    throw std::runtime_error("In Zorb, " + label.Name() + " requires a MaterialRotator to function properly.");
   if (looks->SetMaterialUsingPartialName((value.Multiplies() ? "_Mult" : "") + std::string(suffix))) return;
   Log::Error("Could not find a {}{} material for {}.", description, value.Multiplies() ? " / multiplier" : "",
              label.Name());
