@@ -99,6 +99,30 @@ TEST_F(ForgeRings, SpinSkipsToTheEndOnlyOnceTheStopsHaveCome) {
   EXPECT_EQ(Built(), "357");
 }
 
+TEST_F(ForgeRings, TheRingsFollowTheFingerAndOnlyASwiftDragThrowsThem) {
+  Enter("Add");
+  const auto drag = [](float degrees, int frames) {
+    for (int i = 0; i <= frames; ++i) {
+      const float angle = glm::radians(degrees * i / frames);
+      const Vec3 onRing =
+          At("Scene/Stage/Wheel").GetTransform().ToWorld({300 * std::sin(angle), 300 * std::cos(angle), 0});
+      const Spot spot = The<Camera>().WorldToScreen(onRing);
+      i == 0 ? Press(spot) : MoveTo(spot);
+    }
+  };
+  drag(30, 60);
+  EXPECT_EQ(UnderPointer(ZorbRing::Inner) + " " + UnderPointer(ZorbRing::Middle), "11 1");
+  Release();
+  Advance(1.5);
+  EXPECT_EQ(UnderPointer(ZorbRing::Inner), "0");
+  EXPECT_TRUE(link.sent.empty());
+
+  drag(-90, 12);
+  Release();
+  EXPECT_TRUE(The<ZorbWheel>().IsSpinning());
+  EXPECT_EQ(link.sent.size(), 1u);
+}
+
 TEST_F(ForgeRings, AStopThatDoesNotExistIsLoggedAndTheGameGoesOn) {
   Enter("Add");
   Throw();
