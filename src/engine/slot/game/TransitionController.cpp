@@ -47,7 +47,6 @@ void TransitionController::PrepareSceneTransition(const std::string& nextScene) 
 
 bool TransitionController::ShowNextSceneImmediately() {
   if (!SceneTransitionAvailable()) return false;
-  StopWaiting();
   BeginTransition(currentSceneName, nextSceneName);
   loadedGameScenes.HideAllBut(nextSceneName);
   MakeNextSceneCurrent();
@@ -68,8 +67,9 @@ void TransitionController::AllPlayElementsFinishedHandler() {
 }
 
 void TransitionController::DelayFinishedHandler() {
-  if (!SceneTransitionAvailable()) return;
+  if (!SceneChangePending()) return;
   betweenRequestsDelayFinished = true;
+  if (sceneTransitionInProgress) return;
   if (casinoReactivedPlayButton) return SetupTransitionInput(false);
   ReactivationHandler();
 }
@@ -77,7 +77,7 @@ void TransitionController::DelayFinishedHandler() {
 void TransitionController::ReactivationHandler() {
   untilReactivated.Clear();
   casinoReactivedPlayButton = true;
-  CasinoReactivatingPlayButton();
+  if (!sceneTransitionInProgress) CasinoReactivatingPlayButton();
 }
 
 void TransitionController::CasinoReactivatingPlayButton() {
@@ -141,6 +141,7 @@ void TransitionController::PerformSceneSwitch() {
 }
 
 void TransitionController::MakeNextSceneCurrent() {
+  StopWaiting();
   currentSceneName = std::exchange(nextSceneName, {});
   mainPlayButton.Release();
 }
@@ -148,8 +149,11 @@ void TransitionController::MakeNextSceneCurrent() {
 void TransitionController::FinishTransitionProcess() {
   if (unloading) return;
   FinishedTransition(currentSceneName);
-  if (!CurrentScene()->ControlMainPlayButton()) ApplyAutoPlay();
+  // A scene may be through before its way in is. Then the next switch has waited for this, and auto-play rests on.
+  const auto nextSwitchWaits = [this] { return betweenRequestsDelayFinished || casinoReactivedPlayButton; };
+  if (!nextSwitchWaits() && !CurrentScene()->ControlMainPlayButton()) ApplyAutoPlay();
   sceneTransitionInProgress = false;
+  if (nextSwitchWaits()) ReactivationHandler();
 }
 
 void TransitionController::StopWaiting() {

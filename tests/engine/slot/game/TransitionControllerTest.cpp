@@ -103,6 +103,38 @@ TEST_F(SceneSwitches, APendingSwitchWaitsForTheRulesAndOneUnderWayKeepsThemShut)
   EXPECT_EQ(SceneAfter(0), "FreeGames");
 }
 
+TEST_F(SceneSwitches, ASceneThatIsThroughBeforeItsWayInIsLeftWhenThatEnds) {
+  freeSet = "Scene.startAutoPlay: true, In.instant: false";
+  Trigger();
+  Probe("Post").Complete();
+  ASSERT_EQ(SceneAfter(1), "FreeGames");
+  PlayUntilLanded(Spin("FreeGames", "BaseGame"));
+  Probe("Post", "FreeGames").Complete();
+  EXPECT_EQ(SceneAfter(30), "FreeGames");
+
+  Probe("In", "FreeGames").Complete();
+  EXPECT_EQ(cabinet.gameAutoPlay, false) << "It would spin in a scene that is over.";
+  EXPECT_EQ(SceneAfter(1), "BaseGame");
+  EXPECT_EQ(cabinet.gameAutoPlay, std::nullopt);
+  EXPECT_EQ(SpinHolds(), 0);
+}
+
+TEST_F(SceneSwitches, SpinCutsADelayShortOnlyOnceTheWayInHasEnded) {
+  freeSet = "In.instant: false, Wins.instant: false";
+  Trigger();
+  Probe("Post").Complete();
+  Step();
+  PlayUntilLanded(Spin("FreeGames", "BaseGame"));
+  Probe("Post", "FreeGames").Complete();
+  cabinet.EnableDash();
+  EXPECT_FALSE(cabinet.Press());
+
+  Probe("In", "FreeGames").Complete();
+  EXPECT_EQ(SceneAfter(30), "FreeGames");
+  EXPECT_TRUE(cabinet.Press());
+  EXPECT_EQ(SceneAfter(1), "BaseGame");
+}
+
 TEST_F(SceneSwitches, AnUnknownSceneIsIgnoredAndTheWinsStillCycle) {
   Load();
   PlayUntilLanded(Spin("BaseGame", "Moon"));
