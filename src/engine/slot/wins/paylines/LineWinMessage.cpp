@@ -1,6 +1,21 @@
 #include "engine/slot/wins/paylines/LineWinMessage.h"
 
+#include "runtime/text/NumberFormat.h"
+
 namespace Pelzo::Games {
+namespace {
+
+/// The win cycle tells the pay in bare digits, and a player reads coins in groups.
+std::string WithGroupedPay(std::string message) {
+  constexpr std::string_view Lead = " PAYS ";
+  const std::size_t lead = message.find(Lead);
+  if (lead == std::string::npos) return message;
+  const std::size_t begin = lead + Lead.size();
+  const std::string digits = message.substr(begin, message.find_first_not_of("0123456789", begin) - begin);
+  return digits.empty() ? message : message.replace(begin, digits.size(), FormatDecimal(digits, "n0"));
+}
+
+}  // namespace
 
 PELZO_REGISTER(LineWinMessage);
 
@@ -20,7 +35,7 @@ void LineWinMessage::Show(const std::string& message, int) {
   // A win whose line is not shown would never take its message away.
   const auto isShown = [](const Ref<Payline>& line) { return line && line->Displaying(); };
   if (std::ranges::none_of(paylineContainer->paylines, isShown)) return;
-  label->SetText(message);
+  label->SetText(WithGroupedPay(message));
   plate->SetActive(true);
 }
 
