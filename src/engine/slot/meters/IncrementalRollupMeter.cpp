@@ -21,6 +21,11 @@ void IncrementalRollupMeterBase::Interrupt() {
   if (!started) IncrementMeterValue();
 }
 
+void IncrementalRollupMeterBase::DisableStep() {
+  if (std::exchange(rollupStarted, false)) SetValue(displayEndValue);
+  RollupMeterBase::DisableStep();
+}
+
 Routine IncrementalRollupMeterBase::Rollup(float rollupDuration) {
   rollupStarted = true;
   const double amount = IncrementAmount();

@@ -11,6 +11,7 @@ class IncrementalRollupMeterBase : public RollupMeterBase {
 
  protected:
   void Interrupt() override;
+  void DisableStep() override;
   Routine Rollup(float rollupDuration) override;
 
   virtual std::int64_t IncrementAmount() const = 0;
