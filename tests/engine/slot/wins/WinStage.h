@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/flow/forwarders/WinsForwarder.h"
+#include "engine/slot/wins/WinCycleController.h"
+#include "runtime/text/ITextSink.h"
+#include "tests/engine/FlowStage.h"
+
+namespace Pelzo::Games {
+
+/// For what shows a spin's wins. Its scenes have a forwarder on the object "Wins".
+class WinStage : public FlowStage {
+ protected:
+  /// Three alike along the top row.
+  static IWinData LineWin(const std::string& name, int line, std::int64_t pay, int multiplier = 1) {
+    return {.WinType = WinType::LineWin,
+            .WinName = name,
+            .WinIndex = line,
+            .AwardValue = pay,
+            .PayMultiplier = multiplier,
+            .SymbolLocations = {{0, 0}, {1, 0}, {2, 0}}};
+  }
+  static IWinData ScatterWin(const std::string& name, std::int64_t pay, std::vector<SymbolLocation> cells) {
+    return {.WinType = WinType::ScatterWin, .WinName = name, .AwardValue = pay, .SymbolLocations = std::move(cells)};
+  }
+
+  void Win(const WinList& wins) { At<WinsForwarder>("Wins").ForwardWins(wins); }
+  std::string TextOf(std::string_view path) { return At<ITextSink>(path).Text(); }
+};
+
+}  // namespace Pelzo::Games
