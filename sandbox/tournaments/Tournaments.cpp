@@ -13,6 +13,10 @@ constexpr std::int64_t RivalsMoveEvery = 5'000;
 /// The results and the pause are told this late, so that the client has time to say that it is counting.
 constexpr std::int64_t CountingTime = 3'000;
 
+Json PositionUpdate(bool pays) {
+  return {{"type", "UPDATE"}, {"command", "TournamentPositionChanged"}, {"data", {{"inPayingPosition", pays}}}};
+}
+
 }  // namespace
 
 Tournaments::Tournaments(House& house, Calendar& calendar, const Rivals& rivals)
@@ -27,8 +31,10 @@ Tournaments::Tournaments(House& house, Calendar& calendar, const Rivals& rivals)
   update.emplace(house, "TournamentUpdate", Handler<Json&>{this, &Tournaments::ComposeUpdate});
 }
 
+// The client may still hold the paying position of a tournament that ended while its panel was away.
 void Tournaments::Seat(Call& call, const std::string&) {
   house.memory.Keep(call.player, SeatedTopic, true);
+  if (!CurrentEntry(call.player).pays) call.Push(PositionUpdate(false));
   Follow(call);
 }
 
@@ -58,8 +64,7 @@ void Tournaments::Follow(Call& call) {
   if (entry.score > 0 && entry.pays != (PrizeFor(RankOf(call.player, entry), entry) > 0)) {
     entry.pays = !entry.pays;
     Keep(call.player, entry);
-    call.Push(
-        {{"type", "UPDATE"}, {"command", "TournamentPositionChanged"}, {"data", {{"inPayingPosition", entry.pays}}}});
+    call.Push(PositionUpdate(entry.pays));
   }
   update->PushIfChanged(call);
 }

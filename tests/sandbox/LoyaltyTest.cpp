@@ -91,6 +91,7 @@ TEST_F(Regular, ALargeJackpotComesWithAPackageOfTheStoreAndIsCelebratedOnce) {
 TEST_F(Regular, AWinnerIsToldOfTheirPlaceAndPaidOnceAfterTheCounting) {
   Begin();
   EXPECT_THAT(Told(entered, "TournamentUpdate", "prizePool"), ElementsAre(230'000));
+  EXPECT_THAT(Told(entered, "TournamentPositionChanged", "inPayingPosition"), ElementsAre(false));
   const auto spin = Spin("Jackpot.Grand");
   EXPECT_THAT(Told(spin, "TournamentPositionChanged", "inPayingPosition"), ElementsAre(true));
   EXPECT_EQ(spin.back()["command"], "TournamentUpdate");

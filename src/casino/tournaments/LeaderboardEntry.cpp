@@ -60,7 +60,10 @@ void LeaderboardEntry::UpdateEntry(const TournamentEntry& entry, bool inPayingPo
 }
 
 void LeaderboardEntry::PointerClicked(const PointerState&) {
-  if (!nameplate->ShownOrShowing()) nameplate->Show();
+  if (nameplate->ShownOrShowing()) return;
+  // The first spares it the release of this very tap, and the second makes it close by itself.
+  nameplate->Show();
+  nameplate->Show(true);
 }
 
 void LeaderboardEntry::ShowRank(const TournamentEntry& entry) {

@@ -142,6 +142,14 @@ TEST_F(TournamentPanel, ARankPaysUpToTheNumberOfBuckets) {
   EXPECT_FALSE(IsPaying(0));
 }
 
+TEST_F(TournamentPanel, ATappedRowTellsItsNameForAMoment) {
+  Update(7);
+  TapOn("Rows/Picture");
+  EXPECT_EQ(TextOf("Rows/Nameplate"), Markup::Inert("<b>$Score 6"));
+  Advance(2);
+  EXPECT_FALSE(Shows("Rows/Nameplate"));
+}
+
 TEST_F(TournamentPanel, APlayerWithoutAScoreIsUnranked) {
   Deliver("TournamentUpdate",
           R"({"endTime": 9000000, "currentPrizePools": [{}], "nearby": [{"currentPlayer": true, "rank": 1}]})");
