@@ -2,13 +2,13 @@
 
 #include <fmt/ranges.h>
 
+#include "cabinet/buttons/DashButton.h"
 #include "casino/lobby/CasinoController.h"
 #include "devtools/cheats/Cheats.h"
 #include "devtools/plays/Clues.h"
 #include "devtools/plays/Hand.h"
 #include "devtools/plays/ObjectPath.h"
 #include "devtools/plays/Sight.h"
-#include "engine/slot/game/TransitionController.h"
 #include "engine/slot/reels/IReelContainer.h"
 #include "engine/slot/reels/Symbol.h"
 #include "integration/ICabinetManager.h"
@@ -41,8 +41,6 @@ bool IsEnabledButton(const Object& object) {
   return button && button->EnabledState();
 }
 
-Games::TransitionController& Transitions() { return *Ref(App().GetWorld().FindFirst<Games::TransitionController>()); }
-
 bool IsOfGame(const Object& object) { return !IsWithin(object, *Ref(Scenes::Instance().Find("Lobby"))); }
 
 void CollectTargets(const Object& object, std::vector<const Object*>& targets) {
@@ -57,6 +55,11 @@ Gambler::Gambler(Actor& actor, std::string title)
     : actor(actor), title(std::move(title)), ledger(actor.theatre.StateFolder()) {}
 
 Casino::Lobby& Gambler::Lobby() { return Ref(App().GetWorld().FindFirst<Casino::CasinoController>())->Parts(); }
+
+Games::TransitionController& Gambler::Transitions() {
+  if (!transitions) transitions = App().GetWorld().FindFirst<Games::TransitionController>();
+  return *transitions;
+}
 
 std::vector<std::string> Gambler::OneCheatOfEachFeature() {
   std::map<std::string, std::string> byFeature;
@@ -127,9 +130,8 @@ Obstacle Gambler::WhyBusy() {
   if (Lobby().Locks.Holds(Lock::Spin) || Lobby().Locks.Holds(Lock::Round)) return "The lobby awaits the spin's end.";
   if (Instance<ICabinetManager>().WinAnimationPlaying()) return "The win is being counted.";
   if (Transitions().SceneChangePending() || Transitions().SceneTransitionInProgress()) return "The scene is to change.";
-  if (!std::ranges::any_of(ObjectPath("Dash/Spin").Find(), [](auto* spin) { return IsEnabledButton(*spin); })) {
-    return "Spin is disabled.";
-  }
+  const auto spins = Instance<ICabinetManager>().DashButtons().GetButtons(DashButtonType::Spin);
+  if (std::ranges::none_of(spins, [](auto* spin) { return spin->EnabledState(); })) return "Spin is disabled.";
   if (const auto round = Round(); round.open) return fmt::format("The server goes on in {}.", round.at.Text());
   return std::nullopt;
 }

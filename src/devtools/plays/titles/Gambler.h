@@ -2,13 +2,11 @@
 
 #include "devtools/plays/Actor.h"
 #include "devtools/plays/titles/Ledger.h"
+#include "engine/slot/game/TransitionController.h"
 
-namespace Pelzo {
-class Object;
-namespace Casino {
+namespace Pelzo::Casino {
 struct Lobby;
 }
-}  // namespace Pelzo
 
 namespace Pelzo::Plays {
 
@@ -49,6 +47,7 @@ class Gambler {
   static Casino::Lobby& Lobby();
 
  private:
+  Games::TransitionController& Transitions();
   Obstacle WhyBusy();
   /// Taps once, if there is anything to tap.
   void Move();
@@ -60,6 +59,7 @@ class Gambler {
   Actor& actor;
   std::string title;
   Ledger ledger;
+  Ref<Games::TransitionController> transitions;
   std::size_t moves = 0;
 };
 
