@@ -175,6 +175,20 @@ TEST_P(Survival, ABonusOutlastsALostLinkAndARefusal) {
   Try("afterwards", [&] { PlayAPlainWin(); });
 }
 
+TEST_P(Survival, ABonusThatComesInAutoPlayIsPlayedToItsEnd) {
+  for (const std::string& cheat : Gambler::OneCheatOfEachFeature()) {
+    Try(cheat, [&] {
+      const int before = Requests();
+      gambler->Spin(cheat, 1.5);
+      ASSERT_TRUE(gambler->PlayUntil([&] { return Requests() > before && !gambler->Round().open; }));
+      gambler->PlayUntil([&, atEnd = Requests()] { return Requests() > atEnd; });
+      Instance<ICabinetManager>().StopAutoPlay();
+      FinishAndCheck();
+    });
+  }
+  Try("afterwards", [&] { PlayAPlainWin(); });
+}
+
 /// A stage is a place of the server's round, before its first request or after it.
 TEST_P(Survival, ABonusGoesOnAfterTheProgramEndedAtEachStage) {
   for (const std::string& cheat : Gambler::OneCheatOfEachFeature()) {

@@ -97,11 +97,11 @@ void Gambler::GoHome() {
   actor.Await([] { return Lobby().Locks.Holds(Lock::InLobby) ? Obstacle() : "The lobby has not come back."; });
 }
 
-void Gambler::Spin(const std::string& cheat) {
+void Gambler::Spin(const std::string& cheat, double heldSeconds) {
   Hand hand(actor);
   hand.AimAt("Dash/Spin");
   if (!Cheats::Instance().Choose(cheat)) throw PlayError("{} has no cheat \"{}\".", title, cheat);
-  hand.Hold("Dash/Spin", 0);
+  hand.Hold("Dash/Spin", heldSeconds);
 }
 
 bool Gambler::PlayUntil(const std::function<bool()>& goal) {
@@ -159,7 +159,7 @@ bool Gambler::ClosePopup() {
   return false;
 }
 
-/// Spin is among them only while it cannot start a new round.
+/// Spin is among them only while it can neither start a new round nor stop the player's auto-play.
 std::vector<const Object*> Gambler::ThingsToTap() {
   std::vector<const Object*> things;
   for (const Object* scene : App().GetWorld().Root().Children()) {
@@ -167,7 +167,8 @@ std::vector<const Object*> Gambler::ThingsToTap() {
   }
   const auto add = [&](const char* path) { std::ranges::copy(ObjectPath(path).Find(), back_inserter(things)); };
   if (IsHeldByGame(DashButtonType::MaxBet)) add("Dash/MaxBet");
-  if (IsHeldByGame(DashButtonType::Spin) || Round().open) add("Dash/Spin");
+  const bool playsByItself = Instance<ICabinetManager>().GetCurrentDashConfiguration().AutoPlayEnabled;
+  if (IsHeldByGame(DashButtonType::Spin) || (Round().open && !playsByItself)) add("Dash/Spin");
   return things;
 }
 

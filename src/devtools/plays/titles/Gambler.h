@@ -26,8 +26,8 @@ class Gambler {
   /// Goes into the title. A bonus that was left unfinished is not waited for.
   void Open();
   void GoHome();
-  /// Presses Spin, asking for this outcome.
-  void Spin(const std::string& cheat);
+  /// Presses Spin, asking for this outcome. A long press starts auto-play.
+  void Spin(const std::string& cheat, double heldSeconds = 0);
   /// At once, whether it is at rest and enabled or not. It says whether the pointer reached it.
   bool Tap(const std::string& path);
 
