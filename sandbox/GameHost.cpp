@@ -76,6 +76,7 @@ void GameHost::Deliver(const std::weak_ptr<ILink>& link, Game::Messages messages
 
 void GameHost::Send(ILink& link, Json message) {
   message["data"]["serverTime"] = clock();
+  message["data"]["debugId"] = std::to_string(++messagesSent);
   const Script::Rule rule = script.Take(Script::Subject::Message, TextAt(message, "command"));
   if (rule.action == Skip) return;
   if (rule.action == DropLink) return link.Drop();

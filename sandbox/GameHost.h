@@ -38,6 +38,7 @@ class GameHost {
   Game game;
   std::vector<std::shared_ptr<Client>> clients;
   std::int64_t nextTick = 0;
+  std::int64_t messagesSent = 0;
   /// Delayed requests and planned pushes, by the time at which they are due.
   std::multimap<std::int64_t, std::function<void()>> delayed;
 };

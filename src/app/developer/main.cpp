@@ -6,6 +6,7 @@
 
 #include "app/Client.h"
 #include "devtools/plays/Actor.h"
+#include "devtools/workbench/Workbench.h"
 #include "runtime/device/Device.h"
 #include "runtime/window/FrameLoop.h"
 #include "runtime/window/Window.h"
@@ -14,11 +15,12 @@ namespace Pelzo {
 namespace {
 
 constexpr auto Usage =
-    "Usage: pelzo <content folder> [showcase] [--sandbox <state folder>] [--play <file.play> [--stepped]]";
+    "Usage: pelzo <content folder> [showcase] [--dev] [--sandbox <state folder>] [--play <file.play> [--stepped]]";
 
 struct Arguments {
   std::filesystem::path content;
   bool showcase = false;
+  bool workbench = false;
   std::optional<Plays::LocalSandbox> sandbox;
   std::optional<std::filesystem::path> play;
   bool stepped = false;
@@ -36,6 +38,8 @@ Arguments ReadArguments(std::deque<std::string> words) {
     const std::string word = take();
     if (word == "showcase") {
       arguments.showcase = true;
+    } else if (word == "--dev") {
+      arguments.workbench = true;
     } else if (word == "--sandbox") {
       arguments.sandbox = {take()};
     } else if (word == "--play") {
@@ -70,6 +74,7 @@ void LetAPersonPlay(const Arguments& arguments) {
   Window& window = application.Provide<Window>(Window::Options{.title = ProgramTitle});
   if (sandbox) sandbox->Use();
   (arguments.showcase ? StartShowcase : StartClient)(arguments.content);
+  if (arguments.workbench) Casino::Workbench::Instance();
   RunFrameLoop(window);
 }
 

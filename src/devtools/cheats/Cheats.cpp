@@ -14,7 +14,7 @@ void Cheats::UpdateData(const INetworkData& message) {
 
 bool Cheats::Choose(std::string_view name) {
   const auto found = std::ranges::find(names, name);
-  if (found != names.end()) chosen = found - names.begin();
+  if (found != names.end()) ChooseCode(found - names.begin(), false);
   return found != names.end();
 }
 

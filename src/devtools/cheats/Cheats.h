@@ -14,12 +14,14 @@ class Cheats : public Tracked, public Singleton<Cheats> {
   const std::vector<std::string>& Names() const { return names; }
   /// Says whether the server lists it.
   bool Choose(std::string_view name);
-  /// The code of the chosen one, once.
-  std::optional<int> Take() { return std::exchange(chosen, std::nullopt); }
+  void ChooseCode(int code, bool forEverySpin) { chosen = code, kept = forEverySpin; }
+  /// The code of the chosen one: once, unless it is for every spin.
+  std::optional<int> Take() { return kept ? chosen : std::exchange(chosen, std::nullopt); }
 
  private:
   std::vector<std::string> names;
   std::optional<int> chosen;
+  bool kept = false;
 };
 
 }  // namespace Pelzo

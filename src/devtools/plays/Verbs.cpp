@@ -4,10 +4,12 @@
 #include "devtools/cheats/Cheats.h"
 #include "devtools/plays/Actor.h"
 #include "devtools/plays/Hand.h"
+#include "devtools/plays/Harness.h"
 #include "devtools/plays/Sight.h"
 #include "devtools/plays/Verb.h"
 #include "devtools/plays/titles/Gambler.h"
 #include "host/services/desktop/DesktopServices.h"
+#include "devtools/workbench/Workbench.h"
 #include "host/services/desktop/DesktopSocialNetwork.h"
 #include "host/services/desktop/DesktopStore.h"
 #include "runtime/net/HttpClient.h"
@@ -116,6 +118,8 @@ constexpr Verb Table[] = {
        actor.theatre.Resize({a.Number(0), a.Number(1)});
      }},
 
+    {"developer", [](Actor&, A) { Casino::Workbench::Instance(); }},
+    {"harness TEXT", [](Actor& actor, A a) { CallHarness(actor, a[0]); }},
     {"cheat NAME", Cheat},
     {"finish round", FinishRound},
     {"store ANSWER", SetStoreAnswer},

@@ -1,0 +1,33 @@
+#include "devtools/workbench/Workbench.h"
+
+#include "devtools/cheats/Cheats.h"
+#include "host/content/AssetBundleManager.h"
+#include "host/content/CasinoAssetBundles.h"
+#include "host/network/link/NetworkManager.h"
+
+namespace Pelzo::Casino {
+
+Workbench::Workbench() {
+  listening.Add(NetworkManager::SelectProxy(ServerProxy::RGS).ServerMessageEvent, {this, &Workbench::UpdateData});
+  AssetBundleManager::LoadAssetBundle(CasinoAssetBundles::Debug, {this, &Workbench::Build});
+}
+
+void Workbench::Build(const std::string& bundle, bool loaded) {
+  if (!loaded) return listening.Clear();
+  Object& tools = CasinoAssetBundles::LoadTemplateFromBundle(bundle, "Workbench").Instantiate(nullptr);
+  overlay = tools.FindInChildren<DebugInfo>();
+  cheatMenu = tools.FindInChildren<CheatMenu>();
+  cheatMenu->CheatSelectedEvent += {&Cheats::Instance(), &Cheats::ChooseCode};
+  for (const INetworkData& message : std::exchange(early, {})) UpdateData(message);
+  // A content host need not serve its root, but it serves its manifests.
+  overlay->Run(overlay->GetNetworkSpeed(AssetBundleManager::GetAllKnownAssetBundlePaths().at(0).first));
+}
+
+void Workbench::UpdateData(const INetworkData& message) {
+  if (!overlay) return early.push_back(message);
+  overlay->UpdateData(message);
+  cheatMenu->UpdateData(message);
+  if (const auto build = message.Try<std::string>("data.serverBuild")) overlay->SetServerBuildNumber(*build);
+}
+
+}  // namespace Pelzo::Casino
