@@ -8,14 +8,6 @@
 #include "shell/CasinoManager.h"
 
 namespace Pelzo {
-namespace {
-
-void OpenShippedScene(const std::filesystem::path& folder, const std::string& bundle, const std::string& scene) {
-  Bundles::Instance().LoadFrom(folder, bundle);
-  Scenes::Instance().Load(scene, {bundle});
-}
-
-}  // namespace
 
 void StartClient(const std::filesystem::path& shippedContent) {
   ProvideDesktopServices();
@@ -23,11 +15,8 @@ void StartClient(const std::filesystem::path& shippedContent) {
   App().Provide<IProgressiveManager, ProgressiveManager>();
   // The lobby stands below the host, and finds it by its interface.
   Casino::CasinoManager::Instance();
-  OpenShippedScene(shippedContent, "application_lobby", "Lobby");
-}
-
-void StartShowcase(const std::filesystem::path& shippedContent) {
-  OpenShippedScene(shippedContent, "application_showcase", "Showcase");
+  Bundles::Instance().LoadFrom(shippedContent, "application_lobby");
+  Scenes::Instance().Load("Lobby", {"application_lobby"});
 }
 
 }  // namespace Pelzo

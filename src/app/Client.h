@@ -12,7 +12,5 @@ constexpr auto ProgramTitle = "Tumbo Slots";
 /// `shippedContent` holds the bundles that come with the program. All others come from the content host.
 void StartClient(const std::filesystem::path& shippedContent);
 
-/// Opens the scene that shows the toolkit's building blocks. It needs no server.
-void StartShowcase(const std::filesystem::path& shippedContent);
 
 }  // namespace Pelzo

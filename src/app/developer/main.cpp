@@ -1,4 +1,4 @@
-// The start of the program that developers get: it also knows the showcase, the sandbox and plays.
+// The start of the program that developers get: it also knows the workbench, the sandbox and plays.
 
 #include <fmt/format.h>
 
@@ -15,11 +15,10 @@ namespace Pelzo {
 namespace {
 
 constexpr auto Usage =
-    "Usage: pelzo <content folder> [showcase] [--dev] [--sandbox <state folder>] [--play <file.play> [--stepped]]";
+    "Usage: pelzo <content folder> [--dev] [--sandbox <state folder>] [--play <file.play> [--stepped]]";
 
 struct Arguments {
   std::filesystem::path content;
-  bool showcase = false;
   bool workbench = false;
   std::optional<Plays::LocalSandbox> sandbox;
   std::optional<std::filesystem::path> play;
@@ -36,9 +35,7 @@ Arguments ReadArguments(std::deque<std::string> words) {
   Arguments arguments{.content = take()};
   while (!words.empty()) {
     const std::string word = take();
-    if (word == "showcase") {
-      arguments.showcase = true;
-    } else if (word == "--dev") {
+    if (word == "--dev") {
       arguments.workbench = true;
     } else if (word == "--sandbox") {
       arguments.sandbox = {take()};
@@ -60,7 +57,6 @@ void PerformPlay(const Arguments& arguments) {
   Log::SetPrinting(!arguments.stepped);
   Plays::Actor actor({.content = arguments.content,
                       .startClient = StartClient,
-                      .startShowcase = StartShowcase,
                       .stepped = arguments.stepped,
                       .title = ProgramTitle},
                      pictureFolder ? pictureFolder : "");
@@ -73,7 +69,7 @@ void LetAPersonPlay(const Arguments& arguments) {
   Application application({.dataFolder = sandbox ? sandbox->PlayerFolder() : Device::DefaultDataFolder()});
   Window& window = application.Provide<Window>(Window::Options{.title = ProgramTitle});
   if (sandbox) sandbox->Use();
-  (arguments.showcase ? StartShowcase : StartClient)(arguments.content);
+  StartClient(arguments.content);
   if (arguments.workbench) Casino::Workbench::Instance();
   RunFrameLoop(window);
 }

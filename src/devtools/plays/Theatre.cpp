@@ -71,11 +71,6 @@ void Theatre::Restart() {
   pacer = {};
 }
 
-void Theatre::OpenShowcase() {
-  options.startClient = options.startShowcase;
-  Restart();
-}
-
 void Theatre::SetScenario(const std::string& name) {
   if (begun) throw PlayError("A scenario tells how the server starts, so it belongs in the first line.");
   server.SetScenario(name);

@@ -16,7 +16,6 @@ class Theatre {
     std::filesystem::path content;
     /// These put the program together in a new application.
     void (*startClient)(const std::filesystem::path& content) = nullptr;
-    void (*startShowcase)(const std::filesystem::path& content) = nullptr;
     /// Frames follow each other at once, and only pictures are drawn. Otherwise it runs in real time, in a window.
     bool stepped = true;
     double frameLength = 1.0 / 60;
@@ -34,7 +33,6 @@ class Theatre {
   void Resize(glm::ivec2 size);
   /// Ends the program and starts it again, as the same player.
   void Restart();
-  void OpenShowcase();
   /// Only before the first frame.
   void SetScenario(const std::string& name);
   const std::filesystem::path& StateFolder() const { return sandbox.stateFolder; }

@@ -92,7 +92,6 @@ using A = const Arguments&;
 /// A new verb is one more row, and one more in docs/plays.md. The first row that fits a line counts.
 constexpr Verb Table[] = {
     {"scenario NAME", [](Actor& actor, A a) { actor.theatre.SetScenario(a[0]); }},
-    {"showcase", [](Actor& actor, A) { actor.theatre.OpenShowcase(); }},
 
     {"tap OBJECT", [](Actor& actor, A a) { Hand(actor).Hold(a[0], 0); }},
     {"tap disabled OBJECT", [](Actor& actor, A a) { Hand(actor, Hand::Wanted::Disabled).Hold(a[0], 0); }},
