@@ -12,5 +12,4 @@ constexpr auto ProgramTitle = "Tumbo Slots";
 /// `shippedContent` holds the bundles that come with the program. All others come from the content host.
 void StartClient(const std::filesystem::path& shippedContent);
 
-
 }  // namespace Pelzo

@@ -55,11 +55,9 @@ void PerformPlay(const Arguments& arguments) {
   const char* pictureFolder = std::getenv("PELZO_PICTURES");
   // A failure tells what matters of the log.
   Log::SetPrinting(!arguments.stepped);
-  Plays::Actor actor({.content = arguments.content,
-                      .startClient = StartClient,
-                      .stepped = arguments.stepped,
-                      .title = ProgramTitle},
-                     pictureFolder ? pictureFolder : "");
+  Plays::Actor actor(
+      {.content = arguments.content, .startClient = StartClient, .stepped = arguments.stepped, .title = ProgramTitle},
+      pictureFolder ? pictureFolder : "");
   actor.Perform(play);
   fmt::print("The play \"{}\" went as written.\n", play.name);
 }

@@ -31,7 +31,8 @@ T ArgumentOf(const HarnessWords& words, std::size_t place) {
   if constexpr (std::is_same_v<T, std::int64_t>) return std::atoll(word.c_str());
   if constexpr (std::is_same_v<T, INetworkData>) {
     return NetworkUtils::TransformResponseData(fmt::format(
-        R"({{"command": "machine/spin", "data": {{"spinResult": {{"SpinResult": {{"Winnings": {{"Total": "{}"}}}}}}}}}})", word));
+        R"({{"command": "machine/spin", "data": {{"spinResult": {{"SpinResult": {{"Winnings": {{"Total": "{}"}}}}}}}}}})",
+        word));
   }
   if constexpr (std::is_enum_v<T>) {
     if (T member; boost::describe::enum_from_string(word.c_str(), member)) return member;
@@ -46,20 +47,42 @@ HarnessOperation Taking(void (TestManager::*operation)(IDataUpdate&, Parameters.
   return [operation](IDataUpdate& to, [[maybe_unused]] const HarnessWords& words) {
     [&]<std::size_t... Place>(std::index_sequence<Place...>) {
       (TestManager::Instance().*operation)(to, ArgumentOf<std::decay_t<Parameters>>(words, Place + 1)...);
-    }(std::index_sequence_for<Parameters...>());
+    }
+    (std::index_sequence_for<Parameters...>());
   };
 }
 
-#define OPERATION(Name) {#Name, Taking(&TestManager::Test##Name)}
+#define OPERATION(Name) \
+  { #Name, Taking(&TestManager::Test##Name) }
 const std::map<std::string, HarnessOperation> HarnessOperations{
-    OPERATION(BigWin), OPERATION(BOGOPromo), OPERATION(Carousel), OPERATION(EmailVerified), OPERATION(FacebookLike),
-    OPERATION(GiftReceived), OPERATION(LinkedProgressiveJackpotUpdate), OPERATION(Marketing), OPERATION(Onboarding),
-    OPERATION(OpenToPublic), OPERATION(ProgressiveJackpotHit), OPERATION(PromoBonusRushPopup),
-    OPERATION(PromoInviteFriendsPopup), OPERATION(PromoLinkClaimed), OPERATION(PromoLinkError),
-    OPERATION(PromoPigsInSpacePopup), OPERATION(PromoSpinToWinPopup), OPERATION(PromoSpinToWinProgressUpdate),
-    OPERATION(PromoSpinToWinReward), OPERATION(PromoStickerCard), OPERATION(PromoXPKapowBonanzaPopup),
-    OPERATION(PurchaseAnimation), OPERATION(RewardsPopup), OPERATION(SalesPopup), OPERATION(StickerCardUpdate),
-    OPERATION(TournamentComplete), OPERATION(VIPLevelUp), OPERATION(WelcomeOffers),
+    OPERATION(BigWin),
+    OPERATION(BOGOPromo),
+    OPERATION(Carousel),
+    OPERATION(EmailVerified),
+    OPERATION(FacebookLike),
+    OPERATION(GiftReceived),
+    OPERATION(LinkedProgressiveJackpotUpdate),
+    OPERATION(Marketing),
+    OPERATION(Onboarding),
+    OPERATION(OpenToPublic),
+    OPERATION(ProgressiveJackpotHit),
+    OPERATION(PromoBonusRushPopup),
+    OPERATION(PromoInviteFriendsPopup),
+    OPERATION(PromoLinkClaimed),
+    OPERATION(PromoLinkError),
+    OPERATION(PromoPigsInSpacePopup),
+    OPERATION(PromoSpinToWinPopup),
+    OPERATION(PromoSpinToWinProgressUpdate),
+    OPERATION(PromoSpinToWinReward),
+    OPERATION(PromoStickerCard),
+    OPERATION(PromoXPKapowBonanzaPopup),
+    OPERATION(PurchaseAnimation),
+    OPERATION(RewardsPopup),
+    OPERATION(SalesPopup),
+    OPERATION(StickerCardUpdate),
+    OPERATION(TournamentComplete),
+    OPERATION(VIPLevelUp),
+    OPERATION(WelcomeOffers),
 };
 #undef OPERATION
 
@@ -82,7 +105,8 @@ void CallHarness(Actor& actor, const std::string& call) {
     return;
   }
   const auto operation = HarnessOperations.find(words.empty() ? "" : words[0]);
-  if (operation == HarnessOperations.end()) throw PlayError("Expected an operation of TestManager.h, without its \"Test\".");
+  if (operation == HarnessOperations.end())
+    throw PlayError("Expected an operation of TestManager.h, without its \"Test\".");
 
   Mailbox mailbox;
   operation->second(mailbox, words);

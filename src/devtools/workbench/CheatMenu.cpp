@@ -60,7 +60,8 @@ void CheatMenu::Choose(const std::string& path) {
     if (!name.starts_with(prefix)) continue;
     const std::string next = name.substr(0, name.find('.', prefix.size()));
     const std::string word = next.substr(prefix.size());
-    if (std::ranges::count(items, word, &Item::label) == 0) items.push_back({word, {this, [this, next] { Choose(next); }}});
+    if (std::ranges::count(items, word, &Item::label) == 0)
+      items.push_back({word, {this, [this, next] { Choose(next); }}});
   }
   if (!items.empty()) return CreateMenuPage(std::move(items));
   if (named) CheatSelectedEvent(*named, autoSpinToggle->IsOn());

@@ -102,7 +102,8 @@ void DebugInfo::Remember(const std::string& command, const std::string& id) {
 void DebugInfo::OpenMenu() {
   if (IsOpen()) return;
   std::vector<Item> items;
-  for (const CommandIds& entry : debugData) items.push_back({entry.command, {this, [this, i = items.size()] { ShowIds(i); }}});
+  for (const CommandIds& entry : debugData)
+    items.push_back({entry.command, {this, [this, i = items.size()] { ShowIds(i); }}});
   CreateMenuPage(std::move(items));
 }
 

@@ -23,7 +23,8 @@ std::string CarouselItems() {
     const std::string id = games[place % games.size()].WorkingName();
     items.push_back(fmt::format(R"({{"type": "Slot", "id": "{0}", "assetId": "casino_games_lobby_{1}/Carousel_Game_{0}",
                                      "data": {{"state": "{2}", "isOpen": false, "unlockLevel": {3}}}}})",
-                                id, ToLower(id), place < 7 ? "Playable" : "Locked", place < 7 ? 1 : 10 + (place - 7) * 85 / 20));
+                                id, ToLower(id), place < 7 ? "Playable" : "Locked",
+                                place < 7 ? 1 : 10 + (place - 7) * 85 / 20));
   }
   return fmt::to_string(fmt::join(items, ","));
 }
@@ -39,10 +40,13 @@ void TestManager::SendResponse(IDataUpdate& to, std::string_view type, std::stri
 }
 
 bool TestManager::CheckWinning(const INetworkData& receivedData) {
-  return receivedData.Command() == "machine/spin" && receivedData.Double("data.spinResult.SpinResult.Winnings.Total") > 0;
+  return receivedData.Command() == "machine/spin" &&
+         receivedData.Double("data.spinResult.SpinResult.Winnings.Total") > 0;
 }
 
-std::int64_t TestManager::GetNowInUnixTime(int addSeconds) { return (CasinoModel::ServerTime() / 1000 + addSeconds) * 1000; }
+std::int64_t TestManager::GetNowInUnixTime(int addSeconds) {
+  return (CasinoModel::ServerTime() / 1000 + addSeconds) * 1000;
+}
 
 // Playing.
 
@@ -61,8 +65,8 @@ void TestManager::TestLinkedProgressiveJackpotUpdate(IDataUpdate& to) {
 
 void TestManager::TestTournamentComplete(IDataUpdate& to, TournamentResult type) {
   const int rank = std::array{37, 4, 1}[static_cast<int>(type)];
-  Raise(to, "TournamentComplete", R"("playerResult": {{"avatarUrl": "", "rank": {}, "reward": {}, "result": "{}"}})", rank,
-        type == TournamentResult::TournamentLose ? 0 : 400'000 / rank, NameOf(type));
+  Raise(to, "TournamentComplete", R"("playerResult": {{"avatarUrl": "", "rank": {}, "reward": {}, "result": "{}"}})",
+        rank, type == TournamentResult::TournamentLose ? 0 : 400'000 / rank, NameOf(type));
 }
 
 void TestManager::TestProgressiveJackpotHit(IDataUpdate& to, const INetworkData& receivedData) {
@@ -76,18 +80,21 @@ void TestManager::TestProgressiveJackpotHit(IDataUpdate& to, const INetworkData&
 }
 
 void TestManager::TestVIPLevelUp(IDataUpdate& to, const INetworkData& receivedData) {
-  if (CheckWinning(receivedData)) Raise(to, "VIPLevelUp", R"("startLevel": "Silver", "endLevel": "Gold", "startXP": 0, "endXP": 0)");
+  if (CheckWinning(receivedData))
+    Raise(to, "VIPLevelUp", R"("startLevel": "Silver", "endLevel": "Gold", "startXP": 0, "endXP": 0)");
 }
 
 // The lobby and the player.
 
 void TestManager::TestCarousel(IDataUpdate& to, ThemeType type) {
   const std::string theme = NameOf(type);
-  const std::string skin = type == ThemeType::Default ? "casino_carousel/Carousel"
-                                                      : fmt::format("casino_theme_{}/Carousel_{}", ToLower(theme), theme);
+  const std::string skin = type == ThemeType::Default
+                               ? "casino_carousel/Carousel"
+                               : fmt::format("casino_theme_{}/Carousel_{}", ToLower(theme), theme);
   Raise(to, "account/login/guest", R"("carouselData": {{"assetId": "{}", "slots": [{}], "promos": [
           {{"type": "PromoNoAction", "id": "BeSocialFreeCoins", "data": {{}},
-            "assetId": "casino_carousel/Carousel_Default_BeSocialFreeCoins"}}]}})", skin, CarouselItems());
+            "assetId": "casino_carousel/Carousel_Default_BeSocialFreeCoins"}}]}})",
+        skin, CarouselItems());
 }
 
 void TestManager::TestEmailVerified(IDataUpdate& to, VerificationResult verificationResult) {
@@ -99,9 +106,11 @@ void TestManager::TestOnboarding(IDataUpdate& to, const std::string& type) {
 }
 
 void TestManager::TestGiftReceived(IDataUpdate& to) {
-  SendResponse(to, NOTIFICATION, "GiftReceived", fmt::format(R"(
+  SendResponse(to, NOTIFICATION, "GiftReceived",
+               fmt::format(R"(
     "id": "test-{}", "type": "Gift", "canGift": true, "fromId": "test", "fromFbId": 1000001, "fromName": "Tester",
-    "fromAvatarUrl": "", "coins": 10000, "level": 12, "vipLevel": "Bronze")", sent));
+    "fromAvatarUrl": "", "coins": 10000, "level": 12, "vipLevel": "Bronze")",
+                           sent));
 }
 
 void TestManager::TestRewardsPopup(IDataUpdate& to, const std::string& type) {
@@ -113,9 +122,11 @@ void TestManager::TestRewardsPopup(IDataUpdate& to, const std::string& type) {
 
 Routine TestManager::TestDialog(Ref<DialogController> dialogController) {
   using enum DialogType;
-  static constexpr DialogType Cycle[] = {ErrorAssetLoad, ErrorConcurrency, ErrorConnectionTimeout, ErrorGeneric, GameLoadFailed,
-                                  GiftCardPrompt, IapFailedToInit, LoggingIn, PromoLinkClaimed, PromoLinkExpired,
-                                  PurchaseFailure, PurchaseProcessing, PurchaseSuccess, Reconnecting, None};
+  static constexpr DialogType Cycle[] = {ErrorAssetLoad,   ErrorConcurrency, ErrorConnectionTimeout,
+                                         ErrorGeneric,     GameLoadFailed,   GiftCardPrompt,
+                                         IapFailedToInit,  LoggingIn,        PromoLinkClaimed,
+                                         PromoLinkExpired, PurchaseFailure,  PurchaseProcessing,
+                                         PurchaseSuccess,  Reconnecting,     None};
   for (std::size_t dialogIndex = 0;; dialogIndex = (dialogIndex + 1) % std::size(Cycle)) {
     if (Cycle[dialogIndex] != None) dialogController->ShowDialog(Cycle[dialogIndex]);
     co_await Seconds(5);
@@ -172,10 +183,11 @@ void TestManager::TestPromoBonusRushPopup(IDataUpdate& to) {
 }
 
 void TestManager::TestPromoInviteFriendsPopup(IDataUpdate& to, InviteFriendsType type) {
-  const std::string progress = fmt::format(R"(, "expiryTime": {}, "inviteCount": 2, "inviteTarget": 5)", GetNowInUnixTime(60));
+  const std::string progress =
+      fmt::format(R"(, "expiryTime": {}, "inviteCount": 2, "inviteTarget": 5)", GetNowInUnixTime(60));
   Raise(to, fmt::format("TriggerPromoInviteFriends{}Popup", NameOf(type)),
-        R"("assetId": "casino_promo_invitefriends/Popup_Promo_InviteFriends_{}", "inviteReward": 200000{})", NameOf(type),
-        type == InviteFriendsType::Progress ? progress : "");
+        R"("assetId": "casino_promo_invitefriends/Popup_Promo_InviteFriends_{}", "inviteReward": 200000{})",
+        NameOf(type), type == InviteFriendsType::Progress ? progress : "");
 }
 
 void TestManager::TestPromoLinkClaimed(IDataUpdate& to) {
@@ -184,7 +196,8 @@ void TestManager::TestPromoLinkClaimed(IDataUpdate& to) {
 
 void TestManager::TestPromoPigsInSpacePopup(IDataUpdate& to) {
   Raise(to, "TriggerPromoPigsInSpaceInfoPopup", R"("bonusPercent": "40", "expiryTime": {},
-          "assetId": "casino_promo_pigsinspacesale/Popup_Promo_PigsInSpaceSale_Info")", GetNowInUnixTime(60));
+          "assetId": "casino_promo_pigsinspacesale/Popup_Promo_PigsInSpaceSale_Info")",
+        GetNowInUnixTime(60));
 }
 
 void TestManager::TestPromoSpinToWinPopup(IDataUpdate& to, SpinToWinType type, SpinToWinBehaviour behaviour,
@@ -195,33 +208,41 @@ void TestManager::TestPromoSpinToWinPopup(IDataUpdate& to, SpinToWinType type, S
   const std::string own[] = {
       R"("progressBar": 1)",
       fmt::format(R"("progressBar": 0.25, "panelAssetId": "{0}/{1}", "endedAssetId": "{0}/Popup_Promo_{2}_Ended",
-                     "expiryTime": {3})", folder, panel, name, GetNowInUnixTime(600)),
+                     "expiryTime": {3})",
+                  folder, panel, name, GetNowInUnixTime(600)),
       R"("spinReward": 150000)"};
-  Raise(to, fmt::format("TriggerPromoSpinToWin{}Popup", NameOf(type)),
-        R"("assetId": "{}/Popup_Promo_{}_{}", "spinCount": {}, "spinTarget": 100, "winCount": 2, "behaviour": "{}", {})",
-        folder, name, NameOf(type), type == SpinToWinType::Progress ? 25 : 100, NameOf(behaviour), own[static_cast<int>(type)]);
+  Raise(
+      to, fmt::format("TriggerPromoSpinToWin{}Popup", NameOf(type)),
+      R"("assetId": "{}/Popup_Promo_{}_{}", "spinCount": {}, "spinTarget": 100, "winCount": 2, "behaviour": "{}", {})",
+      folder, name, NameOf(type), type == SpinToWinType::Progress ? 25 : 100, NameOf(behaviour),
+      own[static_cast<int>(type)]);
 }
 
 void TestManager::TestPromoSpinToWinProgressUpdate(IDataUpdate& to, SpinToWinBehaviour behaviour) {
-  SendResponse(to, UPDATE, "PromoSpinToWinProgressUpdate", fmt::format(R"("spinTarget": 100, "spinCount": 60, "winCount": 2,
-    "progressBar": 0.6, "behaviour": "{}", "accountId": "test")", NameOf(behaviour)));
+  SendResponse(to, UPDATE, "PromoSpinToWinProgressUpdate",
+               fmt::format(R"("spinTarget": 100, "spinCount": 60, "winCount": 2,
+    "progressBar": 0.6, "behaviour": "{}", "accountId": "test")",
+                           NameOf(behaviour)));
 }
 
 void TestManager::TestPromoSpinToWinReward(IDataUpdate& to, const std::string& behaviour, SpinToWinBundle bundle) {
   const bool known = behaviour == "MegaPrizeChallenge" || behaviour == "Multi";
-  Raise(to, "TriggerPromoSpinToWinRewardPopup", R"("spinStake": 9000, "spinReward": 150000, "winCount": 2, "accountId": "test",
+  Raise(to, "TriggerPromoSpinToWinRewardPopup",
+        R"("spinStake": 9000, "spinReward": 150000, "winCount": 2, "accountId": "test",
           "assetId": "casino_promo_{}/Popup_Promo_{}_{}_Reward", "shareUrl": "{}")",
         ToLower(NameOf(bundle)), NameOf(bundle), known ? behaviour : "Mystery", ShareLink);
 }
 
 void TestManager::TestPromoXPKapowBonanzaPopup(IDataUpdate& to) {
   Raise(to, "TriggerPromoXPKapowBonanzaPopup", R"("accountId": "test", "expiryTime": {},
-          "assetId": "casino_promo_xpkapowbonanza/Popup_Promo_XpKapowBonanza")", GetNowInUnixTime(60));
+          "assetId": "casino_promo_xpkapowbonanza/Popup_Promo_XpKapowBonanza")",
+        GetNowInUnixTime(60));
 }
 
 void TestManager::TestWelcomeOffers(IDataUpdate& to, WelcomeOfferType type) {
   Raise(to, "WelcomeBonusPromo", R"("assetId": "casino_promo_welcomeoffer/Popup_WelcomeOffer_{}", "coins": 1000000,
-          "vipLevel": "Gold", "vipXP": 500)", NameOf(type));
+          "vipLevel": "Gold", "vipXP": 500)",
+        NameOf(type));
 }
 
 }  // namespace Pelzo::Casino

@@ -6,13 +6,13 @@
 
 namespace Pelzo::Casino {
 
-/// Raises the lobby's situations without a server: each operation hands a receiver the message that a server would send.
-/// The bundles that a message names must have been loaded.
+/// Raises the lobby's situations without a server: each operation hands a receiver the message that a server would
+/// send. The bundles that a message names must have been loaded.
 class TestManager : public Tracked, public Singleton<TestManager> {
  public:
   static constexpr auto EVENT = "EVENT", NOTIFICATION = "NOTIFICATION", UPDATE = "UPDATE";
 
-#define PELZO_CHOICE(Name, ...)   \
+#define PELZO_CHOICE(Name, ...)    \
   enum class Name { __VA_ARGS__ }; \
   BOOST_DESCRIBE_NESTED_ENUM(Name, __VA_ARGS__)
   PELZO_CHOICE(BigWinType, BigWin, ColossalWin, GreatWin, MassiveWin)
@@ -69,7 +69,8 @@ class TestManager : public Tracked, public Singleton<TestManager> {
   void TestPromoLinkClaimed(IDataUpdate& to);
   void TestPromoLinkError(IDataUpdate& to) { Raise(to, "PromoLinkError", ""); }
   void TestPromoPigsInSpacePopup(IDataUpdate& to);
-  void TestPromoSpinToWinPopup(IDataUpdate& to, SpinToWinType type, SpinToWinBehaviour behaviour, SpinToWinBundle bundle);
+  void TestPromoSpinToWinPopup(IDataUpdate& to, SpinToWinType type, SpinToWinBehaviour behaviour,
+                               SpinToWinBundle bundle);
   void TestPromoSpinToWinProgressUpdate(IDataUpdate& to, SpinToWinBehaviour behaviour);
   void TestPromoSpinToWinReward(IDataUpdate& to, const std::string& behaviour, SpinToWinBundle bundle);
   void TestPromoXPKapowBonanzaPopup(IDataUpdate& to);

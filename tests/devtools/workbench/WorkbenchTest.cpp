@@ -16,7 +16,8 @@ struct WorkbenchTest : Stage {
     tools = &Place("Tools");
     cheats = tools->FindInChildren<CheatMenu>();
     overlay = tools->FindInChildren<DebugInfo>();
-    cheats->CheatSelectedEvent += {this, [this](int code, bool always) { chosen += fmt::format("{}{} ", code, always ? "!" : ""); }};
+    cheats->CheatSelectedEvent +=
+        {this, [this](int code, bool always) { chosen += fmt::format("{}{} ", code, always ? "!" : ""); }};
     Step(2);
   }
 
@@ -40,7 +41,8 @@ struct WorkbenchTest : Stage {
 };
 
 TEST_F(WorkbenchTest, CheatsAreFoundWordByWordAndHideDuringAFeature) {
-  cheats->UpdateData(Received(R"({"command": "machine/info", "data": {"machineInfo": {"CheatCodes": [{"displayString": "A"},
+  cheats->UpdateData(
+      Received(R"({"command": "machine/info", "data": {"machineInfo": {"CheatCodes": [{"displayString": "A"},
     {"displayString": "A.B.C"}, {"displayString": "A.B.D"}, {"displayString": "A.E"}, {"displayString": "F"}]}}})"));
   Step(2);
   Press("Cheats/Open");
@@ -58,7 +60,8 @@ TEST_F(WorkbenchTest, CheatsAreFoundWordByWordAndHideDuringAFeature) {
   EXPECT_FALSE(cheats->IsOpen());
   for (const bool inFeature : {true, false}) {
     cheats->UpdateData(Received(fmt::format(
-        R"({{"command": "machine/spin", "data": {{"spinResult": {{"NextLocation": {{"UseSameBet": {}}}}}}}}})", inFeature)));
+        R"({{"command": "machine/spin", "data": {{"spinResult": {{"NextLocation": {{"UseSameBet": {}}}}}}}}})",
+        inFeature)));
     EXPECT_EQ(cheats->Owner().IsActive(), !inFeature);
   }
 }
