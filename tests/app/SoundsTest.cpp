@@ -22,7 +22,8 @@ bool HasSeam(const SoundFile::Decoded& sound) {
   const Samples& samples = sound.samples;
   const std::size_t frame = sound.format.channels;
   int largest = 0;
-  for (std::size_t i = frame; i < samples.size(); ++i) largest = std::max(largest, std::abs(samples[i] - samples[i - frame]));
+  for (std::size_t i = frame; i < samples.size(); ++i)
+    largest = std::max(largest, std::abs(samples[i] - samples[i - frame]));
   return std::abs(samples[0] - samples[samples.size() - frame]) > largest;
 }
 
@@ -48,8 +49,8 @@ TEST_F(Sounds, NoneClipsNoMusicHasASeamAndNoTitleIsMuchLouderThanAnother) {
     }
   }
   ASSERT_FALSE(titleMusic.empty());
-  const auto &[least, softest] = *titleMusic.begin();
-  const auto &[most, loudest] = *titleMusic.rbegin();
+  const auto& [least, softest] = *titleMusic.begin();
+  const auto& [most, loudest] = *titleMusic.rbegin();
   EXPECT_LT(most - least, 8) << softest << " has " << least << " dB, and " << loudest << " " << most;
 }
 
