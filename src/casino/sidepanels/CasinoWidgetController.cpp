@@ -126,7 +126,10 @@ void CasinoWidgetController::RemovePromoWidget(PromoWidget* widget) {
   widget->ComponentHiddenEvent += {this, [this, widget] { DestroyWidget(*widget); }};
 }
 
+// A reference would still reach it in this frame, and an update would put it back into the rotation.
 void CasinoWidgetController::DestroyWidget(PromoWidget& widget) {
+  if (promoGoodieBagWidget.Get() == &widget) promoGoodieBagWidget = nullptr;
+  if (promoSpinToWinWidget.Get() == &widget) promoSpinToWinWidget = nullptr;
   rotation.Remove(&widget);
   widget.Owner().Destroy();
 }

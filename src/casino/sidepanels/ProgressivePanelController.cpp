@@ -35,7 +35,7 @@ void ProgressivePanelController::AllowHourlyBonus(bool allowed) {
 }
 
 void ProgressivePanelController::RemovePromoSpinToWinWidget() {
-  if (promoSpinToWinWidget) promoSpinToWinWidget->Owner().Destroy();
+  if (promoSpinToWinWidget) std::exchange(promoSpinToWinWidget, nullptr)->Owner().Destroy();
 }
 
 void ProgressivePanelController::Init() {

@@ -55,6 +55,9 @@ void TournamentPanelController::UpdateData(const INetworkData& message) {
 void TournamentPanelController::Show() {
   AnimatedComponent::Show();
   notice->Reset();
+  // The next tournament has begun while the pause still had the screen, and that pause's clock is left behind.
+  if (tournamentState == TournamentState::Active && intermissionContainer->IsActive())
+    tournamentStartClock->StopCountdown();
   ShowFaceOfState();
 }
 

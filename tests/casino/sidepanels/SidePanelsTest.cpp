@@ -130,6 +130,23 @@ TEST_F(SideWidgets, AShownWidgetHidesBeforeAnotherOfItsKindIsMade) {
   EXPECT_EQ(Switch(2), (Texts{mystery, Hourly}));
 }
 
+TEST_F(SideWidgets, AWidgetThatIsEndedOutOfSightIsReplacedWithinTheFrame) {
+  const std::string mystery = "SpinToWin_Mystery_Panel";
+  StartBag();
+  StartSpinToWin();
+  Deliver("PromoSpinToWinProgressUpdate", SpinToWin(mystery));
+  EnterGame();
+  EXPECT_EQ(Switch(3), (Texts{Hourly, Bag, mystery}));
+
+  // The next player has a bag too, and hears of it along with the login's reply.
+  lobby.Logins.StartedEvent();
+  Settle();
+  Deliver("account/authenticate");
+  StartBag();
+  EXPECT_EQ(Shown(), Hourly);
+  EXPECT_EQ(Switch(2), (Texts{Bag, Hourly}));
+}
+
 TEST_F(SideWidgets, APromotionThatEndsInTheLobbyLeavesNoWidgetBehind) {
   StartSpinToWin();
   EnterGame();

@@ -120,6 +120,15 @@ TEST_F(TournamentPanel, APauseThatEndedOutOfSightIsForgotten) {
   EXPECT_EQ(Face(), "Calculating");
 }
 
+TEST_F(TournamentPanel, APauseThatGaveWayBehindAFullScreenIsForgotten) {
+  Pause(3);
+  Update(7, 8);
+  for (const bool show : {false, true}) lobby.Games.InGameInterfaceEvent(show);
+  EXPECT_EQ(Face(), "Active");
+  Advance(8);
+  EXPECT_EQ(Face(), "Calculating");
+}
+
 TEST_F(TournamentPanel, TheRowsWaitForTheRollUpAndThePrizesForTheSpinsEnd) {
   Update(7);
   EXPECT_EQ(Scores(), (Texts{"994", "993", "992"}));

@@ -21,7 +21,7 @@ void DealPopupController::SetData(const IEventData& data) {
 
 void DealPopupController::Show(bool autoClose) {
   StopRelaying();
-  if (currentDealPopup) currentDealPopup->Owner().Destroy();
+  if (currentDealPopup) std::exchange(currentDealPopup, nullptr)->Owner().Destroy();
   if (currentDealData) CreatePopup();
   CurrentSubComponent = currentDealPopup.Get();
   SubComponentManager::Show(autoClose);
