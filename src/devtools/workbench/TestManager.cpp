@@ -2,6 +2,7 @@
 
 #include <boost/describe/enum_to_string.hpp>
 
+#include "host/content/CasinoAssetBundles.h"
 #include "host/content/AvailableGames.h"
 #include "host/network/messages/NetworkUtils.h"
 #include "model/CasinoModel.h"
@@ -173,8 +174,10 @@ void TestManager::TestMarketing(IDataUpdate& to, MarketingType type) {
 }
 
 void TestManager::TestOpenToPublic(IDataUpdate& to, const std::string& game) {
-  Raise(to, "PopupOpenToAllPromo", R"("assetId": "casino_promo_opentoall/Popup_OpenToAll_{}"{})",
-        game.empty() ? "Multiple" : "Single", game.empty() ? "" : fmt::format(R"(, "machines": ["{}"])", game));
+  const std::string name = game.empty() ? "AllGames" : game;
+  Raise(to, "PopupOpenToAllPromo", R"("assetId": "{}/Popup_Promo_OpenToAll_{}"{})",
+        CasinoAssetBundles::GetPromoOpenToAllPopupBundleId(name), name,
+        game.empty() ? "" : fmt::format(R"(, "machines": ["{}"])", game));
 }
 
 void TestManager::TestPromoBonusRushPopup(IDataUpdate& to) {
