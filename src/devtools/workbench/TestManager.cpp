@@ -2,8 +2,8 @@
 
 #include <boost/describe/enum_to_string.hpp>
 
-#include "host/content/CasinoAssetBundles.h"
 #include "host/content/AvailableGames.h"
+#include "host/content/CasinoAssetBundles.h"
 #include "host/network/messages/NetworkUtils.h"
 #include "model/CasinoModel.h"
 #include "runtime/base/Text.h"

@@ -1,11 +1,20 @@
 #include "devtools/workbench/Workbench.h"
 
+#include "casino/bonus/daily/DailyBonusController.h"
 #include "devtools/cheats/Cheats.h"
 #include "host/content/AssetBundleManager.h"
 #include "host/content/CasinoAssetBundles.h"
 #include "host/network/link/NetworkManager.h"
 
 namespace Pelzo::Casino {
+
+namespace {
+
+void SkipDailyBonus() {
+  if (auto* daily = App().GetWorld().FindFirst<DailyBonusController>()) daily->SkipDailyBonus();
+}
+
+}  // namespace
 
 Workbench::Workbench() {
   listening.Add(NetworkManager::SelectProxy(ServerProxy::RGS).ServerMessageEvent, {this, &Workbench::UpdateData});
@@ -17,6 +26,7 @@ void Workbench::Build(const std::string& bundle, bool loaded) {
   Object& tools = CasinoAssetBundles::LoadTemplateFromBundle(bundle, "Workbench").Instantiate(nullptr);
   overlay = tools.FindInChildren<DebugInfo>();
   cheatMenu = tools.FindInChildren<CheatMenu>();
+  overlay->DebugSkipDailyBonusEvent += {this, [] { SkipDailyBonus(); }};
   cheatMenu->CheatSelectedEvent += {&Cheats::Instance(), &Cheats::ChooseCode};
   for (const INetworkData& message : std::exchange(early, {})) UpdateData(message);
   // A content host need not serve its root, but it serves its manifests.
