@@ -1,4 +1,5 @@
 #include "bonuses/shared/SpriteFlight.h"
+#include "engine/flow/contract/GameLoadUtility.h"
 #include "engine/flow/sequencers/Sequencer.h"
 #include "engine/slot/meters/IncrementalRollupMeter.h"
 #include "engine/slot/reels/IReelContainer.h"
@@ -41,9 +42,11 @@ class BankingController : public FlowStep {
       meterRollup->SetValue(points);
     }
     lastSetBonusPoints = points;
+    windowIsUncounted = IsActiveAndEnabled() && GameLoadUtility::GameLoaded();
   }
 
-  void Perform() override { BankFrom(0); }
+  /// After a refused spin the window still shows symbols that were counted.
+  void Perform() override { std::exchange(windowIsUncounted, false) ? BankFrom(0) : FinishAtEndState(); }
 
   void BankFrom(std::size_t reel) {
     const SymbolGrid window = reelContainer->DisplayingSymbols();
@@ -76,6 +79,7 @@ class BankingController : public FlowStep {
 
   Sequencer bankingSequence;
   std::optional<int> lastSetBonusPoints;
+  bool windowIsUncounted = false;
 };
 
 PELZO_REGISTER(BonusPointsForwarder);
