@@ -17,7 +17,7 @@ void BonusSceneController::WakeStep() {
 void BonusSceneController::ShowScene() {
   SceneControllerBase::ShowScene();
   SetShown(true);
-  if (GameLoadUtility::GameLoaded()) return;
+  if (GameLoadUtility::GameLoaded() || !IsBonus()) return;
   // A game that starts in its bonus takes no way in, which would have done this.
   GameLoadUtility::RunAfterGameLoaded(whileEnabled,
                                       {this, [] { Instance<ICabinetManager>().DisableNonSpinButtons(); }});

@@ -27,6 +27,8 @@ class BonusSceneController : public SceneControllerBase {
 
   /// The server has refused a spin or a choice while this scene is shown.
   virtual void SpinRefused() {}
+  /// A scene that says no leaves the player the bet and the rules.
+  virtual bool IsBonus() const { return true; }
 
   bool IsShown() const { return shown; }
 

@@ -19,6 +19,7 @@ class DunmoreSceneController : public BonusSceneController {
   void ProcessMachineInfo(const INetworkData& message) override;
   void ProcessSpin(const SpinReply& spin) override;
   void SpinRefused() override;
+  bool IsBonus() const override { return false; }
 
   void PreRollDelayFinished() { rollDelay.Perform({this, &DunmoreSceneController::RollDelayFinished}); }
   void RollDelayFinished();
