@@ -22,7 +22,8 @@ class TitleReels : public SoundStage {
 TestWindow: !Fragment
   template: PlainWindow
 )" + testWindow);
-    BuildLoaded(R"(SymbolWindowForwarder: { components: [SymbolWindowForwarder: { symbolWindowDimensions: [3, 3, 3, 3, 3] }] }
+    BuildLoaded(
+        R"(SymbolWindowForwarder: { components: [SymbolWindowForwarder: { symbolWindowDimensions: [3, 3, 3, 3, 3] }] }
 PaylinesForwarder: { components: [PaylinesForwarder] }
 Machine: { components: [ReelController: { reelContainer: Window, paylinesForwarder: PaylinesForwarder }] }
 Window: { template: TestWindow }

@@ -1,5 +1,6 @@
 #include "titles/sollux/ProgressiveParticleCelebrationController.h"
 
+#include "bonuses/shared/WinQueries.h"
 #include "integration/ICabinetManager.h"
 
 namespace Pelzo::Games {
@@ -37,8 +38,7 @@ void ProgressiveParticleCelebrationController::StopCelebration() {
 }
 
 void ProgressiveParticleCelebrationController::ProcessWins(const WinList& winList) {
-  progressiveFound =
-      std::ranges::any_of(winList, [](const IWinData& win) { return !win.ProgressiveLevelName.empty(); });
+  progressiveFound = AnyProgressive(winList);
 }
 
 void ProgressiveParticleCelebrationController::ReelContainer_AllReelsStopped() {

@@ -156,7 +156,8 @@ TEST_F(QuandorRespin, TheHeldSymbolsComeForwardWakeAndDanceUntilACleanup) {
 TEST_F(QuandorRespin, ItsWinsShowOnTheSecondLinesAndOnlyTheFirstSounds) {
   std::string shown;
   for (const char* lines : {"Lines", "Pearly"}) {
-    At<PaylineContainer>(lines).PaylineShown += {this, [&, lines](int line) { shown += fmt::format("{}{} ", lines, line); }};
+    At<PaylineContainer>(lines).PaylineShown +=
+        {this, [&, lines](int line) { shown += fmt::format("{}{} ", lines, line); }};
   }
   Trigger();
   Perform("Forward");

@@ -1,6 +1,7 @@
 #include "titles/pindlevast/summary/PindleWheelSummary.h"
 
 #include "integration/IProgressiveManager.h"
+#include "runtime/base/Log.h"
 #include "titles/pindlevast/wheel/PindleWheelBonusData.h"
 
 namespace Pelzo::Games {
@@ -60,8 +61,13 @@ WheelOutcome PindleWheelSummary::Outcome() const {
 
 float PindleWheelSummary::StartSummary() {
   presentation.Stop();
-  wins = WheelWins(Outcome());
-  if (wins.Count() == 0) return 0;
+  const WheelOutcome outcome = Outcome();
+  wins = WheelWins(outcome);
+  if (wins.Count() == 0) {
+    Log::Error("Expected one to five pointers and the wheel's values, but got {} pointers and {} values.",
+               outcome.pointerCount, outcome.wheelStopValues.size());
+    return 0;
+  }
   summaryParent->SetActive(true);
   Run(presentation, PlaySummary());
   return GetSummaryLength();
