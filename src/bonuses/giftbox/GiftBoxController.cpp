@@ -38,7 +38,9 @@ void GiftBoxController::Describe(Description<GiftBoxController>& d) {
       .Field("waitToStartTime", &Self::waitToStartTime)
       .Field("timeBetweenFinalBoxSounds", &Self::timeBetweenFinalBoxSounds)
       .Field("minNumBoxesHighlighted", &Self::minNumBoxesHighlighted)
-      .Field("maxNumBoxesHighlighted", &Self::maxNumBoxesHighlighted);
+      .Field("maxNumBoxesHighlighted", &Self::maxNumBoxesHighlighted)
+      .Operation("UpdateGiftBoxValues", &Self::UpdateGiftBoxValues)
+      .Operation("VerifyVersionSet", &Self::SelectBonusVersion);
 }
 
 void GiftBoxController::WakeStep() {

@@ -17,6 +17,11 @@ bool GiftBoxData::WinHasMultipliers() const {
   return Wins && std::ranges::any_of(*Wins, [](const std::string& win) { return win.find_first_of("Xx") != win.npos; });
 }
 
+void GiftBoxDataForwarder::Describe(Description<GiftBoxDataForwarder>& d) {
+  d.Operation("FireDataReceived", &GiftBoxDataForwarder::FireDataReceived)
+      .Operation("FireGiftBoxParametersReceived", &GiftBoxDataForwarder::FireGiftBoxParametersReceived);
+}
+
 GiftBoxDataForwarder::GiftBoxDataForwarder() {
   choice.AnsweredEvent += {this, &GiftBoxDataForwarder::ChoiceEndedHandler};
   choice.RefusedEvent += {this, &GiftBoxDataForwarder::ChoiceEndedHandler};
@@ -33,7 +38,7 @@ void GiftBoxDataForwarder::ExtractMachineInfo(const INetworkData& bonus) {
   const INetworkData boxes = bonus["GiftBoxes"];
   boxes.Read("PickList", data.PickList);
   boxes.Read("MultiplierList", data.MultiplierList);
-  if (boxes && data.PickList && (!data.MultiplierList || data.GameHasMultipliers())) MachineInfoReceivedEvent();
+  if (boxes && data.PickList && (!data.MultiplierList || data.GameHasMultipliers())) FireDataReceived();
 }
 
 void GiftBoxDataForwarder::ExtractGiftBoxParameters(const INetworkData& spinResult) {
@@ -46,7 +51,10 @@ void GiftBoxDataForwarder::ExtractGiftBoxParameters(const INetworkData& spinResu
   ReadExactly(parameters["CurrentOffer"], data.CurrentOffer);
   ReadExactly(parameters["BonusComplete"], data.BonusComplete);
   ReadExactly(parameters["ReplaysUsed"], data.ReplaysUsed);
-  if (!data.Wins) return;
+  if (data.Wins) FireGiftBoxParametersReceived();
+}
+
+void GiftBoxDataForwarder::FireGiftBoxParametersReceived() {
   awaitingReply = false;
   GiftBoxParametersReceivedEvent();
 }

@@ -34,6 +34,7 @@ struct GiftBoxData {
 /// Reads the "data" of the machine's info and spins, and sends the player's answer to an offer.
 class GiftBoxDataForwarder : public Component, public IDataForwarder {
  public:
+  static void Describe(Description<GiftBoxDataForwarder>& d);
   GiftBoxDataForwarder();
 
   Event<> MachineInfoReceivedEvent;
@@ -53,6 +54,8 @@ class GiftBoxDataForwarder : public Component, public IDataForwarder {
  private:
   void ExtractMachineInfo(const INetworkData& bonus);
   void ExtractGiftBoxParameters(const INetworkData& spinResult);
+  void FireDataReceived() { MachineInfoReceivedEvent(); }
+  void FireGiftBoxParametersReceived();
   void ChoiceEndedHandler();
 
   GiftBoxData data;

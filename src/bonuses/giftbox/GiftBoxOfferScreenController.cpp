@@ -26,7 +26,9 @@ void GiftBoxOfferScreenController::Describe(Description<GiftBoxOfferScreenContro
       .Field("nagWaitTime", &Self::nagWaitTime)
       .Field("nagInterval", &Self::nagInterval)
       .Field("holdFinalOfferTime", &Self::holdFinalOfferTime)
-      .Field("winRollupDuration", &Self::winRollupDuration);
+      .Field("winRollupDuration", &Self::winRollupDuration)
+      .Operation("PlayOfferAccepted", &Self::PlayOfferAccepted)
+      .Operation("DisableButtons", &Self::DisableButtons);
 }
 
 void GiftBoxOfferScreenController::EnableStep() {
@@ -109,7 +111,7 @@ void GiftBoxOfferScreenController::Choose(std::string_view pick) {
   using Self = GiftBoxOfferScreenController;
   awaited.Clear();
   StopNag();
-  buttonController->EnableChoices(false);
+  DisableButtons();
   awaited.Add(giftBoxDataForwarder->GiftBoxParametersReceivedEvent, {this, &Self::OnSpinResultReceived});
   awaited.Add(giftBoxDataForwarder->ChoiceRefusedEvent, {this, &Self::OnChoiceRefused});
   giftBoxDataForwarder->RequestNewData(pick);

@@ -18,6 +18,7 @@ class GiftBoxOfferScreenController : public Component {
   void ScrambleStarted();
   void StartOfferScreen(bool slammed);
   void PlayOfferAccepted() { PlayTransition(offerAcceptedClip); }
+  void DisableButtons() { buttonController->EnableChoices(false); }
 
  protected:
   void EnableStep() override;

@@ -13,7 +13,8 @@ void GiftBoxSceneController::Describe(Description<GiftBoxSceneController>& d) {
       .Field("offerScreenController", &Self::offerScreenController, Required)
       .Field("summaryScreenController", &Self::summaryScreenController, Required)
       .Field("buttonController", &Self::buttonController, Required)
-      .Field("bonusMusicClip", &Self::bonusMusicClip);
+      .Field("bonusMusicClip", &Self::bonusMusicClip)
+      .Operation("StartBonus", &Self::StartBonus);
 }
 
 void GiftBoxSceneController::WakeStep() {
