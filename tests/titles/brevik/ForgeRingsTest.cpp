@@ -123,6 +123,33 @@ TEST_F(ForgeRings, TheRingsFollowTheFingerAndOnlyASwiftDragThrowsThem) {
   EXPECT_EQ(link.sent.size(), 1u);
 }
 
+TEST_F(ForgeRings, TheRingsThrowThemselvesAfterHalfAMinuteAndAgainAfterARefusal) {
+  Enter("Add");
+  for (std::size_t throws = 0; throws < 2; ++throws) {
+    Advance(29);
+    EXPECT_EQ(link.sent.size(), throws);
+    Advance(2);
+    ASSERT_EQ(link.sent.size(), throws + 1);
+    link.Deliver(R"({"command":"machine/spin","success":false})");
+    EXPECT_FALSE(The<ZorbWheel>().IsSpinning());
+  }
+}
+
+TEST_F(ForgeRings, TheValuesCanAppearOneByOne) {
+  Enter("Add");
+  auto& wheel = The<ZorbWheel>();
+  const auto written = [&] {
+    const auto values = wheel.Ring(ZorbRing::Outer).Owner().FindAllInChildren<Label>();
+    return std::ranges::count_if(values, [](Label* value) { return value->Owner().IsActive(); });
+  };
+  std::vector<long> whenTold;
+  wheel.AllWheelValuesVisible += {this, [&] { whenTold.push_back(written()); }};
+  wheel.DisplayValues(true, false);
+  EXPECT_EQ(written(), 1);
+  Advance(2);
+  EXPECT_EQ(whenTold, std::vector<long>{ZorbSegmentsPerRing});
+}
+
 TEST_F(ForgeRings, AStopThatDoesNotExistIsLoggedAndTheGameGoesOn) {
   Enter("Add");
   Throw();

@@ -50,11 +50,13 @@ float ZorbWheelRing::DisplayValues(const ZorbRingValues& values) {
   return ZorbSegmentsPerRing * secondsBetweenValuesActivating;
 }
 
+/// Each wait counts from the start, as waits that are rounded up to frames would overrun the time that was promised.
 Routine ZorbWheelRing::RevealValues(ZorbRingValues values) {
+  const double start = Time().Scaled();
   for (std::size_t i = 0; i < std::min(values.size(), wheelSegments.size()); ++i) {
     wheelSegments[i]->DisplayValue(values[i]);
     PlaySound(AudioType::WheelReveal);
-    co_await Seconds(secondsBetweenValuesActivating);
+    co_await Seconds(start + (i + 1) * secondsBetweenValuesActivating - Time().Scaled());
   }
 }
 

@@ -9,6 +9,10 @@ void ZorbWheelSegment::Describe(Description<ZorbWheelSegment>& d) {
       .Field("segmentValue", &ZorbWheelSegment::segmentValue, Required);
 }
 
+void ZorbWheelSegment::StartStep() {
+  if (auto* picture = Face().Owner().Find<Drawable>()) picture->SetEnabled(true);
+}
+
 void ZorbWheelSegment::DisplayGeometry(bool enable) {
   segmentGeometry->Owner().SetActive(enable);
   ClearValue();

@@ -30,6 +30,9 @@ class ZorbWheelSegment : public Component {
   /// True once each time that the ratio rises above the threshold.
   bool PlayWheelChimeSound(float ratio, float threshold);
 
+ protected:
+  void StartStep() override;
+
  private:
   /// Takes the first material whose name has the suffix, after "_Mult" for a multiplier.
   void SetValueLook(std::string_view suffix, std::string_view description);
