@@ -6,6 +6,7 @@
 #include "tests/engine/FlowStage.h"
 #include "tests/support/FakeServerProxy.h"
 #include "tests/support/Gestures.h"
+#include "tests/support/Messages.h"
 
 namespace Pelzo::Games {
 namespace {
@@ -135,6 +136,30 @@ TEST_F(RequestedPicks, APlayerWhoComesBackFindsTheirPicksOpenAndTheRestWaiting) 
   Bonus().Powerhit();
   Pick({3, 1, 0});
   EXPECT_EQ(Journal(), "+Opened3 +Opened1 +Select0");
+}
+
+TEST_F(PickStage, AFlowLearnsWhichItemWasAnsweredAndHowManyPicksRemain) {
+  Build(R"(Data: { components: [PickBonusDataForwarder] }
+Step$i: { repeat: 2, template: InstantProbe }
+Branch: { components: [IndexPickedDelayElement: { dataForwarder: Data, indexedDelays: [Step0, Step1] }] }
+$c:
+  repeat: [Equal, GreaterThan, LessThan, NotEqual]
+  components: [PicksRemainingCondition: { pickBonusDataForwarder: Data, comparisonAmount: 1, comparison: $c }])");
+  const std::tuple<int, int, const char*> replies[] = {{1, 2, "+Step1 GreaterThan NotEqual"},
+                                                       {0, 1, "+Step0 Equal"},
+                                                       {2, 0, " LessThan NotEqual"},
+                                                       {-5, 1, " Equal"}};
+  for (const auto& [pick, remaining, expected] : replies) {
+    At<IDataForwarder>("Data").ForwardData(
+        Received(fmt::format(R"({{"PreviousPicks":[{{"PickIndex":{}}}],"PicksRemaining":{}}})", pick, remaining)));
+    At<IDelayElement>("Branch").PerformDelayAction({this, [this] { ++finished; }});
+    std::string seen = Journal();
+    for (const char* name : {"Equal", "GreaterThan", "LessThan", "NotEqual"}) {
+      if (At<IConditional>(name).Passes()) seen += fmt::format(" {}", name);
+    }
+    EXPECT_EQ(seen, expected);
+  }
+  EXPECT_EQ(finished, 4);
 }
 
 class PickCycles : public PickStage {
