@@ -1,6 +1,7 @@
 // What every title of the catalogue must survive, in the whole client against the sandbox.
 
 #include "app/Client.h"
+#include "casino/lobby/CasinoController.h"
 #include "devtools/cheats/Cheats.h"
 #include "devtools/plays/Hand.h"
 #include "devtools/plays/Sight.h"
@@ -46,6 +47,22 @@ class Survival : public testing::TestWithParam<std::string> {
   void FinishAndCheck() {
     gambler->FinishRound();
     gambler->CheckBalance();
+  }
+
+  /// Plays a whole round. The balance dips if a game withholds coins that are not paid in yet, or are withheld already.
+  void SpinAndWatchTheBalance(const std::string& cheat) {
+    Casino::Lobby& lobby = Gambler::Lobby();
+    std::vector shown{lobby.Balance.Shown()};
+    std::string story;
+    gambler->Spin(cheat);
+    gambler->PlayUntil([&] {
+      if (lobby.Balance.Shown() == shown.back()) return false;
+      shown.push_back(lobby.Balance.Shown());
+      story += fmt::format("\n{} shown of {}, with {} queued and {} withheld", shown.back(), lobby.Model.Player()->Coins,
+                           lobby.Model.Events.TotalCoinsFromQueuedEvents(), lobby.Model.CoinsWitheldByGame);
+      return false;
+    });
+    EXPECT_TRUE(std::is_sorted(shown.begin() + 1, shown.end())) << cheat << ": the balance fell after the bet:" << story;
   }
 
   void PlayAPlainWin() {
@@ -155,8 +172,8 @@ TEST_P(Survival, EveryCheatIsPlayedToItsEndAndPaidOnce) {
   for (bool hasty = false; const std::string& cheat : std::vector(Cheats::Instance().Names())) {
     gambler->pause = std::exchange(hasty, !hasty) ? 0 : 0.7;
     Try(cheat, [&] {
-      gambler->Spin(cheat);
-      FinishAndCheck();
+      SpinAndWatchTheBalance(cheat);
+      gambler->CheckBalance();
       gambler->CheckWinMeter();
     });
   }

@@ -145,10 +145,8 @@ Branch: { components: [IndexPickedDelayElement: { dataForwarder: Data, indexedDe
 $c:
   repeat: [Equal, GreaterThan, LessThan, NotEqual]
   components: [PicksRemainingCondition: { pickBonusDataForwarder: Data, comparisonAmount: 1, comparison: $c }])");
-  const std::tuple<int, int, const char*> replies[] = {{1, 2, "+Step1 GreaterThan NotEqual"},
-                                                       {0, 1, "+Step0 Equal"},
-                                                       {2, 0, " LessThan NotEqual"},
-                                                       {-5, 1, " Equal"}};
+  const std::tuple<int, int, const char*> replies[] = {
+      {1, 2, "+Step1 GreaterThan NotEqual"}, {0, 1, "+Step0 Equal"}, {2, 0, " LessThan NotEqual"}, {-5, 1, " Equal"}};
   for (const auto& [pick, remaining, expected] : replies) {
     At<IDataForwarder>("Data").ForwardData(
         Received(fmt::format(R"({{"PreviousPicks":[{{"PickIndex":{}}}],"PicksRemaining":{}}})", pick, remaining)));
