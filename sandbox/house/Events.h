@@ -30,9 +30,9 @@ class Events {
   void Release(Call& call);
   /// For a login, which gets all stored events anyway.
   void EndHold(PlayerId player);
+  bool AreHeld(PlayerId player);
 
  private:
-  bool AreHeld(PlayerId player);
   Json Stamped(Json event) const;
   void PushWithBalance(Call& call, Json event);
 

@@ -73,6 +73,8 @@ void Tournaments::Follow(Call& call) {
 void Tournaments::SettleIfOver(Call& call) {
   const Json kept = house.memory.Recall(call.player, EntryTopic);
   if (!kept.is_array() || house.clock() < EndOf(kept[0]) + CountingTime) return;
+  // In a bonus the prize would show in the balance at once, and leave it again when its popup is queued at last.
+  if (house.events.AreHeld(call.player)) return;
   house.memory.Keep(call.player, EntryTopic, Json::object());
 
   const Entry entry{kept[0], kept[1], kept[2]};

@@ -58,11 +58,13 @@ class Survival : public testing::TestWithParam<std::string> {
     gambler->PlayUntil([&] {
       if (lobby.Balance.Shown() == shown.back()) return false;
       shown.push_back(lobby.Balance.Shown());
-      story += fmt::format("\n{} shown of {}, with {} queued and {} withheld", shown.back(), lobby.Model.Player()->Coins,
-                           lobby.Model.Events.TotalCoinsFromQueuedEvents(), lobby.Model.CoinsWitheldByGame);
+      story +=
+          fmt::format("\n{} shown of {}, with {} queued and {} withheld", shown.back(), lobby.Model.Player()->Coins,
+                      lobby.Model.Events.TotalCoinsFromQueuedEvents(), lobby.Model.CoinsWitheldByGame);
       return false;
     });
-    EXPECT_TRUE(std::is_sorted(shown.begin() + 1, shown.end())) << cheat << ": the balance fell after the bet:" << story;
+    EXPECT_TRUE(std::is_sorted(shown.begin() + 1, shown.end()))
+        << cheat << ": the balance fell after the bet:" << story;
   }
 
   void PlayAPlainWin() {
