@@ -9,6 +9,8 @@ OpenTitles::OpenTitles(House& house, const Catalogue& catalogue, Calendar& calen
     : house(house), catalogue(catalogue), calendar(calendar) {
   house.isOpenToAll = std::bind_front(&OpenTitles::IsOpen, this);
   calendar.Considered += {this, &OpenTitles::Consider};
+  // A client cannot lock a tile again, so a title stays open until the carousel is next sent.
+  house.Authenticated += {this, &OpenTitles::NoteOpenTiles};
   // Nobody is thrown out of a game, perhaps in the middle of its bonus, when the promotion ends.
   house.MachineEntered += {this, &OpenTitles::KeepSeat};
   house.MachineLeft += {this, &OpenTitles::GiveUpSeat};
@@ -30,8 +32,16 @@ bool OpenTitles::IsLocked(PlayerId player, const std::string& id) {
 
 bool OpenTitles::IsOpen(PlayerId player, const std::string& id) {
   if (!IsLocked(player, id)) return false;
-  return Opens(calendar.Running(player, "OpenToAll"), id) || house.memory.Recall(player, "givenTitles").contains(id) ||
-         house.memory.Recall(player, "openSeat").contains(id);
+  return house.memory.Recall(player, "openTiles").contains(id) || house.memory.Recall(player, "givenTitles").contains(id);
+}
+
+void OpenTitles::NoteOpenTiles(Call& call) {
+  const Json promotion = calendar.Running(call.player, "OpenToAll");
+  Json open = house.memory.Recall(call.player, "openSeat");
+  for (const std::string& id : catalogue | std::views::keys) {
+    if (Opens(promotion, id)) open[id] = true;
+  }
+  house.memory.Keep(call.player, "openTiles", open);
 }
 
 bool OpenTitles::Opens(const Json& promotion, const std::string& id) {

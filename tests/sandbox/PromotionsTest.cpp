@@ -126,14 +126,19 @@ TEST_F(Promoting, ThreeFriendsWhoAcceptTheirInvitationsPayOnce) {
   EXPECT_EQ(Coins(), before + 300'000);
 }
 
-TEST_F(Promoting, ATitleIsOpenWhileItsPromotionRunsAndUntilThePlayerLeavesIt) {
+TEST_F(Promoting, ATitleIsOpenAsLongAsItsTileSaysSoAndUntilThePlayerLeavesIt) {
   const auto enters = [&] { return ReplyIn(Ask("machine/info", {{"machineId", "Falcrest"}}))["success"].get<bool>(); };
+  const auto leave = [&] { Ask("machine/exit", {{"machineId", "Falcrest"}}); };
   for (const char* row : {"open-to-all", "open-one-title"}) {
     Begin(row);
     EXPECT_TRUE(enters());
+    leave();
     Wait(2 * Hour);
     EXPECT_TRUE(enters());
-    Ask("machine/exit", {{"machineId", "Falcrest"}});
+    LogIn(row);
+    EXPECT_TRUE(enters());
+    leave();
+    LogIn(row);
     EXPECT_FALSE(enters());
   }
 }
