@@ -18,8 +18,7 @@ void Leaderboard::Describe(Description<Leaderboard>& d) {
 }
 
 bool Leaderboard::Draw(const Standings& standings, bool inPayingPosition) {
-  const Vec2 screen = Screen::Instance().size;
-  const int rows = Standings::RowsFor(screen.x / screen.y);
+  const int rows = RowsOnScreen();
   FitRows(rows);
   const auto entries = leaderboardState == LeaderboardState::Nearby ? standings.Nearby(rows) : standings.Leaders(rows);
   for (std::size_t i = 0; i < leaderboardEntries.size(); ++i) {
@@ -41,12 +40,22 @@ void Leaderboard::EnableStep() {
   const auto choose = [this](LeaderboardState view) -> Callback<> {
     return {this, [this, view] {
               SetView(view);
-              ViewChosenEvent();
+              ViewChangedEvent();
             }};
   };
   whileEnabled.Add(leaderButton->ClickEvent, choose(LeaderboardState::Leaders));
   whileEnabled.Add(nearbyButton->ClickEvent, choose(LeaderboardState::Nearby));
   SetView(leaderboardState);
+}
+
+// A window may change its shape at any time.
+void Leaderboard::FrameStep() {
+  if (fittedRows != RowsOnScreen()) ViewChangedEvent();
+}
+
+int Leaderboard::RowsOnScreen() {
+  const Vec2 screen = Screen::Instance().size;
+  return Standings::RowsFor(screen.x / screen.y);
 }
 
 void Leaderboard::SetView(LeaderboardState view) {
@@ -55,8 +64,8 @@ void Leaderboard::SetView(LeaderboardState view) {
   nearbyButton->SetEnabledState(view != LeaderboardState::Nearby);
 }
 
-// A window may change its shape at any time.
 void Leaderboard::FitRows(int count) {
+  fittedRows = count;
   while (std::ssize(leaderboardEntries) < count) {
     leaderboardEntries.emplace_back(leaderboardTemplate.Instantiate(leaderboardContainer.Get()));
   }

@@ -13,8 +13,8 @@ class Leaderboard : public Component {
 
   static void Describe(Description<Leaderboard>& d);
 
-  /// A tab was tapped. The rows stay until they are drawn again.
-  Event<> ViewChosenEvent;
+  /// A tab was tapped, or the screen has room for another number of rows. The rows stay until they are drawn again.
+  Event<> ViewChangedEvent;
 
   /// Says whether the player's own row is among those drawn.
   bool Draw(const Standings& standings, bool inPayingPosition);
@@ -23,8 +23,10 @@ class Leaderboard : public Component {
 
  protected:
   void EnableStep() override;
+  void FrameStep() override;
 
  private:
+  static int RowsOnScreen();
   void SetView(LeaderboardState view);
   void FitRows(int count);
 
@@ -35,6 +37,7 @@ class Leaderboard : public Component {
 
   LeaderboardState leaderboardState = LeaderboardState::Nearby;
   std::vector<Ref<LeaderboardEntry>> leaderboardEntries;
+  int fittedRows = 0;
 };
 
 }  // namespace Pelzo::Casino

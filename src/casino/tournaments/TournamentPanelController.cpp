@@ -68,7 +68,7 @@ void TournamentPanelController::AllowLeaderboardUpdates(bool allowed) {
 
 void TournamentPanelController::WakeStep() {
   using Self = TournamentPanelController;
-  leaderboard->ViewChosenEvent += {this, &Self::RenderLeaderboard};
+  leaderboard->ViewChangedEvent += {this, &Self::RenderLeaderboard};
   tournamentEndClock->TimeExpiredEvent += {this, &Self::EndClockExpiredHandler};
   tournamentStartClock->TimeExpiredEvent += {this, &Self::StartClockExpiredHandler};
   paytableButton->ClickEvent += {this, &Self::PaytableClickHandler};

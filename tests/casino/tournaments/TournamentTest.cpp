@@ -1,6 +1,7 @@
 #include <nlohmann/json.hpp>
 
 #include "casino/tournaments/LeaderboardEntry.h"
+#include "runtime/core/Screen.h"
 #include "tests/casino/ViewStage.h"
 #include "tests/support/Messages.h"
 
@@ -141,6 +142,15 @@ TEST_F(TournamentPanel, TheRowsWaitForTheRollUpAndThePrizesForTheSpinsEnd) {
   EXPECT_FALSE(IsEnabled("Prizes"));
   lobby.Spins.SpinSequenceComplete(true);
   EXPECT_TRUE(IsEnabled("Prizes"));
+}
+
+TEST_F(TournamentPanel, TheRowsFollowTheShapeOfTheWindowAtOnce) {
+  Update(7);
+  for (const auto& [width, rows] : {std::pair{960.f, 5}, {1280.f, 3}}) {
+    Screen::Instance().size = {width, 720};
+    Advance(0.1);
+    EXPECT_EQ(std::ssize(Scores()), rows);
+  }
 }
 
 TEST_F(TournamentPanel, ARankPaysUpToTheNumberOfBuckets) {
