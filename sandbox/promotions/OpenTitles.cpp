@@ -32,7 +32,8 @@ bool OpenTitles::IsLocked(PlayerId player, const std::string& id) {
 
 bool OpenTitles::IsOpen(PlayerId player, const std::string& id) {
   if (!IsLocked(player, id)) return false;
-  return house.memory.Recall(player, "openTiles").contains(id) || house.memory.Recall(player, "givenTitles").contains(id);
+  return house.memory.Recall(player, "openTiles").contains(id) ||
+         house.memory.Recall(player, "givenTitles").contains(id);
 }
 
 void OpenTitles::NoteOpenTiles(Call& call) {
