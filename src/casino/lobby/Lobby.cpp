@@ -61,6 +61,7 @@ void Lobby::HandleServerError(const INetworkData& errorData) {
       {ServerCommands::Spins, SpinFailed},
       {ServerCommands::ReturnToLobby, [](Lobby& l) { l.Games.StayInGame(); }},
       {ServerCommands::HourlyBonusCollect, [](Lobby& l) { l.HourlyBonus.GiveUp(); }},
+      {ServerCommands::ValidateReceipt, [](Lobby& l) { l.Purchases.ReceiptRefusedHandler(); }},
   };
 
   Views.ServerErrorEvent(errorData);

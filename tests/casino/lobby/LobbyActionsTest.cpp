@@ -129,6 +129,15 @@ TEST_F(Actions, ADealGoesWhenItsOwnPurchaseHasSucceededAndTheCoinsFollow) {
   EXPECT_EQ(sent.size(), 4u);
 }
 
+TEST_F(Actions, AnErrorInPlaceOfAReceiptsVerdictDoesNotKeepThePlayerWaiting) {
+  LogIn();
+  lobby.Purchases.MakePurchase("gold", "store.gold");
+  Settle();
+  Refuse("ecommerce/validate/receipt");
+  Advance(10);
+  EXPECT_TRUE(IsFreeInLobby());
+}
+
 TEST_F(Actions, AGiftCardIsRedeemedOnlyWhenThePlayerAgrees) {
   LogIn();
   lobby.Purchases.RedeemGiftCard();

@@ -116,6 +116,16 @@ TEST_F(SideWidgets, APromotionStepsAsideForALoginAndComesBackOnlyIfThatFails) {
   EXPECT_FALSE(Holds(Bag));
 }
 
+TEST_F(SideWidgets, APromotionThatALoginEndsAndBringsBackInOneFrameGetsANewWidget) {
+  StartBag();
+  lobby.Logins.StartedEvent();
+  Deliver("account/authenticate");
+  StartBag();
+  Settle();
+  EnterGame();
+  EXPECT_EQ(Shown(), Bag);
+}
+
 TEST_F(SideWidgets, AShownWidgetHidesBeforeAnotherOfItsKindIsMade) {
   const std::string mystery = "SpinToWin_Mystery_Panel";
   StartSpinToWin();

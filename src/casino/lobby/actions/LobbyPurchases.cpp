@@ -28,6 +28,10 @@ void LobbyPurchases::FailureHandler(const INetworkData& message) {
   lobby.Acknowledge(message["passThrough"]);
 }
 
+void LobbyPurchases::ReceiptRefusedHandler() {
+  if (lobby.Dialogs.IsUp(DialogType::PurchaseProcessing)) lobby.Dialogs.Show(DialogType::PurchaseFailure, true);
+}
+
 void LobbyPurchases::DeliveryHandler(const INetworkData& message) {
   pendingDeliveries.push_back(message["passThrough"]);
   if (lobby.Model.LoggedIn()) AcknowledgeDeliveries();

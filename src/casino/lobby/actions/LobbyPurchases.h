@@ -27,6 +27,8 @@ class LobbyPurchases : public Tracked {
   // From the server, with the whole message.
   void SuccessHandler(const INetworkData& message);
   void FailureHandler(const INetworkData& message);
+  /// An error in place of a verdict. The receipt is kept, and goes to the server again when the link next opens.
+  void ReceiptRefusedHandler();
   /// For goods that were paid for earlier. Before the first login, the answer waits for that.
   void DeliveryHandler(const INetworkData& message);
 
