@@ -46,15 +46,15 @@ SoundFile::SoundFile(std::span<const std::byte> encoded) : bytes(encoded) {
 
 SoundFile::Decoded SoundFile::Decode() {
   Decoded decoded{format};
-  const std::size_t count = format.frames * format.channels;
-  decoded.samples.reserve(count);
+  decoded.samples.resize(format.frames * format.channels);
+  std::int16_t* next = decoded.samples.data();
+  const std::int16_t* const end = next + decoded.samples.size();
   // A compressed sound may overshoot the full level, which the library's own conversion would wrap into a crack.
-  for (std::array<float, 4096> piece; decoded.samples.size() < count;) {
-    const auto read =
-        sf_read_float(decoder.get(), piece.data(), std::min(piece.size(), count - decoded.samples.size()));
+  for (std::array<float, 4096> piece; next < end;) {
+    const auto read = sf_read_float(decoder.get(), piece.data(), std::min(std::ssize(piece), end - next));
     if (read <= 0) throw std::runtime_error("The sound is cut short.");
     for (const float level : std::span(piece).first(read)) {
-      decoded.samples.push_back(std::lrint(std::clamp(level, -1.f, 1.f) * INT16_MAX));
+      *next++ = std::lrint((level < -1 ? -1 : level > 1 ? 1 : level) * INT16_MAX);
     }
   }
   return decoded;
