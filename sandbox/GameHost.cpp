@@ -37,20 +37,19 @@ void GameHost::PushToPlayers(const Json& push) {
 }
 
 void GameHost::Handle(const std::shared_ptr<Client>& client, const std::string& text, bool isFirst) {
-  const std::weak_ptr<ILink>& link = client->link;
   const Json request = ParseObject(text);
   const std::string command = TextAt(request, "command");
   received.requests.push_back({command, TextAt(request, "requestId"), text});
 
   // Only its first request tells whether a client has logged in before.
-  if (isFirst && script.greets && command != "account/authenticate") Deliver(link, game.Greeting());
+  if (isFirst && script.greets && command != "account/authenticate") Deliver(*client, game.Greeting());
 
   const auto play = [this, client, request] { Play(*client, request); };
   const Script::Rule rule = script.Take(Script::Subject::Request, command);
   if (rule.action == None) play();
   if (rule.action == Delay) delayed.emplace(clock() + std::llround(rule.seconds * 1000), play);
-  if (rule.action == Refuse) Deliver(link, Game::Messages(1, Game::Refusal(request, "The script refuses this.")));
-  if (rule.action == DropLink) link.lock()->Drop();
+  if (rule.action == Refuse) Deliver(*client, Game::Messages(1, Game::Refusal(request, "The script refuses this.")));
+  if (rule.action == DropLink) client->link.lock()->Drop();
 }
 
 void GameHost::Play(Client& client, const Json& request) {
@@ -58,24 +57,25 @@ void GameHost::Play(Client& client, const Json& request) {
   if (!messages.empty() && At(messages.front(), "success") == false) {
     received.refusals.push_back(TextAt(request, "command") + ": " + TextAt(messages.front(), "data.error"));
   }
-  Deliver(client.link, messages);
+  Deliver(client, messages);
 }
 
 void GameHost::DeliverToEach(const std::function<Game::Messages(const Game::Seat&)>& messagesFor) {
   for (const auto& client : clients) {
-    if (const auto link = client->link.lock(); link && link->IsOpen()) Deliver(link, messagesFor(client->seat));
+    if (const auto link = client->link.lock(); link && link->IsOpen()) Deliver(*client, messagesFor(client->seat));
   }
 }
 
-void GameHost::Deliver(const std::weak_ptr<ILink>& link, Game::Messages messages) {
-  const auto target = link.lock();
+void GameHost::Deliver(const Client& client, Game::Messages messages) {
+  const auto target = client.link.lock();
   for (Json& message : messages) {
+    message["data"]["serverTime"] = clock();
+    if (script.censor) script.censor(client.seat.player, message);
     if (target && target->IsOpen()) Send(*target, std::move(message));
   }
 }
 
 void GameHost::Send(ILink& link, Json message) {
-  message["data"]["serverTime"] = clock();
   message["data"]["debugId"] = std::to_string(++messagesSent);
   const Script::Rule rule = script.Take(Script::Subject::Message, TextAt(message, "command"));
   if (rule.action == Skip) return;

@@ -29,7 +29,7 @@ class GameHost {
   void Handle(const std::shared_ptr<Client>& client, const std::string& text, bool isFirst);
   void Play(Client& client, const Json& request);
   void DeliverToEach(const std::function<Game::Messages(const Game::Seat&)>& messagesFor);
-  void Deliver(const std::weak_ptr<ILink>& link, Game::Messages messages);
+  void Deliver(const Client& client, Game::Messages messages);
   void Send(ILink& link, Json message);
 
   Script& script;

@@ -1,8 +1,12 @@
 #pragma once
 
+#include <functional>
 #include <limits>
 #include <string>
 #include <vector>
+
+#include "sandbox/Json.h"
+#include "sandbox/house/PlayerId.h"
 
 namespace Pelzo::Sandbox {
 
@@ -26,6 +30,11 @@ class Script {
   Admission admission = Admission::Accept;
   /// Whether a client that has yet to log in gets the loading texts, the preload list and the splash.
   bool greets = true;
+  /// While this holds the server does nothing at all, and what is sent to it waits in its order, as on a slow link.
+  bool stalls = false;
+  /// Reads every reply and push that the game makes, whether or not it will arrive, and may change it. It outlasts
+  /// `Clear`.
+  std::function<void(PlayerId, Json& message)> censor;
 
   // A request, by its command, before it is played.
 
@@ -64,7 +73,11 @@ class Script {
   void Hold(std::string file, int times = 1) { Add({Subject::File, Action::Hold, file, times}); }
 
   /// From now on the server behaves.
-  void Clear() { *this = {}; }
+  void Clear() {
+    Script clean;
+    clean.censor = std::move(censor);
+    *this = std::move(clean);
+  }
 
   // For the server.
 

@@ -29,6 +29,7 @@ Server::Server(Options givenOptions)
 }
 
 void Server::Poll(std::chrono::milliseconds patience) {
+  if (script.stalls) return;
   games->RunWhatIsDue();
   transport.Poll(patience);
 }

@@ -1,6 +1,7 @@
 #include "devtools/plays/Hand.h"
 
 #include "devtools/plays/Actor.h"
+#include "devtools/plays/Finger.h"
 #include "devtools/plays/ObjectPath.h"
 #include "runtime/core/Screen.h"
 #include "runtime/drawing/Camera.h"
@@ -174,9 +175,6 @@ void Hand::Press(double seconds) {
   reachableSince.reset();
 }
 
-void Hand::Send(PointerInput::Kind kind, Vec2 point) {
-  Pointer::Instance().Queue({.kind = kind, .position = point, .id = 0});
-  actor.Frame();
-}
+void Hand::Send(PointerInput::Kind kind, Vec2 point) { Finger(actor).Send(kind, point); }
 
 }  // namespace Pelzo::Plays

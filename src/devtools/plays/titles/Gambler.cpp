@@ -18,7 +18,6 @@
 #include "runtime/content/Scenes.h"
 #include "runtime/core/Screen.h"
 #include "runtime/text/NumberFormat.h"
-#include "toolkit/buttons/Pressable.h"
 
 namespace Pelzo::Plays {
 namespace {
@@ -29,16 +28,9 @@ using Casino::Lock;
 constexpr double LongestRound = 600;
 /// A round counts as over when nothing has followed for so long.
 constexpr double QuietSeconds = 1;
-/// The buttons that leave a popup without buying or opening anything, best first.
-constexpr const char* WaysOut[] = {"Close", "NoThanks", "Later", "Collect", "Continue", "Dismiss", "Accept"};
 
 bool IsHeldByGame(DashButtonType button) {
   return !Instance<ICabinetManager>().DashButtons().ButtonIsAvailable(LayerId{-1}, button);
-}
-
-bool IsEnabledButton(const Object& object) {
-  const auto* button = object.Find<Pressable>();
-  return button && button->EnabledState();
 }
 
 bool IsOfGame(const Object& object) { return !IsWithin(object, *Ref(Scenes::Instance().Find("Lobby"))); }
@@ -51,8 +43,8 @@ void CollectTargets(const Object& object, std::vector<const Object*>& targets) {
 
 }  // namespace
 
-Gambler::Gambler(Actor& actor, std::string title)
-    : actor(actor), title(std::move(title)), ledger(actor.theatre.StateFolder()) {}
+Gambler::Gambler(Actor& actor, std::string title, Sandbox::PlayerId player)
+    : actor(actor), title(std::move(title)), ledger(actor.theatre.StateFolder(), player) {}
 
 Casino::Lobby& Gambler::Lobby() { return Ref(App().GetWorld().FindFirst<Casino::CasinoController>())->Parts(); }
 
@@ -142,22 +134,13 @@ void Gambler::Move() {
   const std::vector<const Object*> things = ThingsToTap();
   // The turn after the last thing goes to the middle of the screen, for what any tap hurries.
   for (std::size_t turn; (turn = moves++ % (things.size() + 1)) < things.size();) {
-    if (Tap(sight, *things[turn])) return;
+    if (finger.Tap(sight, *things[turn])) return;
   }
   const Vec2 middle = Screen::Instance().size / 2.f;
-  if (const Object* hit = sight.HitAt(middle); !hit || IsOfGame(*hit)) TapAt(middle);
+  if (const Object* hit = sight.HitAt(middle); !hit || IsOfGame(*hit)) finger.TapAt(middle);
 }
 
-bool Gambler::ClosePopup() {
-  if (!Lobby().Popups.IsPresenting()) return false;
-  const Sight sight;
-  for (const char* name : WaysOut) {
-    for (const Object* button : ObjectPath(fmt::format("Popups/{}*", name)).Find()) {
-      if (IsEnabledButton(*button) && Tap(sight, *button)) return true;
-    }
-  }
-  return false;
-}
+bool Gambler::ClosePopup() { return Lobby().Popups.IsPresenting() && finger.TapWayOutOf("Popups"); }
 
 /// Spin is among them only while it can neither start a new round nor stop the player's auto-play.
 std::vector<const Object*> Gambler::ThingsToTap() {
@@ -170,28 +153,6 @@ std::vector<const Object*> Gambler::ThingsToTap() {
   const bool playsByItself = Instance<ICabinetManager>().GetCurrentDashConfiguration().AutoPlayEnabled;
   if (IsHeldByGame(DashButtonType::Spin) || (Round().open && !playsByItself)) add("Dash/Spin");
   return things;
-}
-
-bool Gambler::Tap(const std::string& path) {
-  const auto targets = ObjectPath(path).Find();
-  return !targets.empty() && Tap(Sight(), *targets.front());
-}
-
-bool Gambler::Tap(const Sight& sight, const Object& target) {
-  for (const Sight::Patch& patch : sight.PatchesOf(target)) {
-    const Object* hit = sight.HitAt(patch.area.Center());
-    if (!hit || !IsWithin(*hit, target)) continue;
-    TapAt(patch.area.Center());
-    return true;
-  }
-  return false;
-}
-
-void Gambler::TapAt(Vec2 point) {
-  for (const auto kind : {PointerInput::Kind::Press, PointerInput::Kind::Release}) {
-    Pointer::Instance().Queue({.kind = kind, .position = point, .id = 0});
-    actor.Frame();
-  }
 }
 
 void Gambler::CheckBalance() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "devtools/plays/Actor.h"
+#include "devtools/plays/Finger.h"
 #include "devtools/plays/titles/Ledger.h"
 #include "engine/slot/game/TransitionController.h"
 
@@ -10,13 +11,11 @@ struct Lobby;
 
 namespace Pelzo::Plays {
 
-class Sight;
-
 /// A player who can finish a round of any title without knowing it: they close the popups, and tap in turn all that
 /// the game lets them tap. What goes wrong throws a `PlayError`.
 class Gambler {
  public:
-  Gambler(Actor& actor, std::string title);
+  Gambler(Actor& actor, std::string title, Sandbox::PlayerId player = Ledger::FirstPlayer);
 
   /// The seconds between two taps.
   double pause = 0.7;
@@ -29,12 +28,16 @@ class Gambler {
   /// Presses Spin, asking for this outcome. A long press starts auto-play.
   void Spin(const std::string& cheat, double heldSeconds = 0);
   /// At once, whether it is at rest and enabled or not. It says whether the pointer reached it.
-  bool Tap(const std::string& path);
+  bool Tap(const std::string& path) { return finger.Tap(path); }
 
   /// Plays on until that holds, or else to the round's end. It says whether it held.
   bool PlayUntil(const std::function<bool()>& goal);
   /// Plays on until the server's round is over, all has been presented, and the cabinet has the next move.
   void FinishRound();
+  /// Why the round is not over.
+  Obstacle WhyBusy();
+  /// Taps once, if there is anything to tap.
+  void Move();
 
   // These hold the client against the server's books.
   void CheckBalance();
@@ -48,15 +51,11 @@ class Gambler {
 
  private:
   Games::TransitionController& Transitions();
-  Obstacle WhyBusy();
-  /// Taps once, if there is anything to tap.
-  void Move();
   bool ClosePopup();
   std::vector<const Object*> ThingsToTap();
-  bool Tap(const Sight& sight, const Object& target);
-  void TapAt(Vec2 point);
 
   Actor& actor;
+  Finger finger{actor};
   std::string title;
   Ledger ledger;
   Ref<Games::TransitionController> transitions;

@@ -11,13 +11,11 @@ namespace Pelzo::Plays {
 using Sandbox::At;
 using Sandbox::Json;
 
-constexpr Sandbox::PlayerId FirstPlayer = 1;
-
 Json Ledger::FileOf(const std::string& title) {
   return Json::parse(Sandbox::ReadFile(Sandbox::SourceFolder() / "machines/titles" / (title + ".json")).value());
 }
 
-std::int64_t Ledger::Coins() { return Sandbox::Players(database, {}).Record(FirstPlayer).at("coins"); }
+std::int64_t Ledger::Coins() { return Sandbox::Players(database, {}).Record(player).at("coins"); }
 
 Sandbox::Round Ledger::RoundOf(const std::string& title) { return Sandbox::Round::Restore(At(SeatAt(title), "round")); }
 
@@ -43,6 +41,6 @@ std::vector<std::vector<std::string>> Ledger::WindowOf(const std::string& title)
   return window;
 }
 
-Json Ledger::SeatAt(const std::string& title) { return Sandbox::Memory(database).Recall(FirstPlayer, "seat/" + title); }
+Json Ledger::SeatAt(const std::string& title) { return Sandbox::Memory(database).Recall(player, "seat/" + title); }
 
 }  // namespace Pelzo::Plays

@@ -1,14 +1,18 @@
 #pragma once
 
 #include "sandbox/house/Database.h"
+#include "sandbox/house/PlayerId.h"
 #include "sandbox/machines/maths/Round.h"
 
 namespace Pelzo::Plays {
 
-/// What a sandbox has stored of its first player, read past the link. It holds whatever became of the messages.
+/// What a sandbox has stored of a player, read past the link. It holds whatever became of the messages.
 class Ledger {
  public:
-  explicit Ledger(const std::filesystem::path& stateFolder) : database(stateFolder / "players.db") {}
+  static constexpr Sandbox::PlayerId FirstPlayer = 1;
+
+  explicit Ledger(const std::filesystem::path& stateFolder, Sandbox::PlayerId player = FirstPlayer)
+      : database(stateFolder / "players.db"), player(player) {}
 
   /// Its mathematics.
   static Sandbox::Json FileOf(const std::string& title);
@@ -25,6 +29,7 @@ class Ledger {
   Sandbox::Json SeatAt(const std::string& title);
 
   Sandbox::Database database;
+  Sandbox::PlayerId player;
 };
 
 }  // namespace Pelzo::Plays

@@ -1,0 +1,134 @@
+#include "tests/survival/monkey/Auditor.h"
+
+#include <fmt/ranges.h>
+
+#include "casino/lobby/Lobby.h"
+#include "host/network/messages/ServerCommands.h"
+#include "runtime/text/NumberFormat.h"
+#include "sandbox/house/Clock.h"
+#include "sandbox/house/Scenario.h"
+
+namespace Pelzo::Plays {
+namespace {
+
+using Sandbox::At;
+using Sandbox::Json;
+using Sandbox::TextAt;
+
+/// Where each event that pays tells how much. A feature that pays in a new way adds a row.
+const std::map<std::string, std::string> Awards = {
+    {"AccountMergeReward", "data.coins"},
+    {"EmailVerified", "data.coinReward"},
+    {"LevelUp", "data.totalCoinRewards"},
+    {"PurchaseCoins", "data.delivered.coins"},
+    {"PurchaseHourlyBonus", "data.delivered.coins"},
+    {"PurchasePiggyBank", "data.delivered.coins"},
+    {"TournamentComplete", "data.playerResult.reward"},
+    {"TriggerPromoBOGORewardPopup", "data.coins"},
+    {"TriggerPromoGoodieBagReward", "data.coinReward"},
+    {"TriggerPromoInviteFriendsRewardPopup", "data.inviteReward"},
+    {"TriggerPromoSpinToWinRewardPopup", "data.spinReward"},
+    {"TriggerStickerCardPopup", "data.coins"},
+    {"WelcomeBonusPromo", "data.coins"},
+};
+
+std::int64_t CoinsAt(const Json& message, std::string_view path) {
+  const Json& coins = At(message, path);
+  return coins.is_number() ? coins.get<std::int64_t>() : 0;
+}
+
+/// Gifts come in lists and one by one, in several kinds of message.
+void NoteGifts(const Json& node, std::map<std::string, std::int64_t>& offered) {
+  if (!node.is_structured()) return;
+  if (node.contains("fromName") && node.contains("id")) offered[TextAt(node, "id")] = CoinsAt(node, "coins");
+  for (const Json& child : node) NoteGifts(child, offered);
+}
+
+}  // namespace
+
+Auditor::Auditor(Outing& outing, const std::string& scenarioName) : outing(outing) {
+  const Sandbox::Scenario scenario(scenarioName);
+  const bool setsCoins = scenario["player.coins"].is_number();
+  startingCoins = setsCoins ? CoinsAt(scenario["player"], "coins") : CoinsAt(scenario.Rules(), "newPlayer.coins");
+  outing.Script().censor = [this](Sandbox::PlayerId player, Json& message) { Hear(accounts[player], message); };
+}
+
+void Auditor::Hear(Account& account, const Json& message) {
+  using namespace ServerCommands;
+  if (At(message, "success") == false) return;
+  const std::string command = TextAt(message, "command"), id = TextAt(message, "requestId");
+  if (Awards.contains(command)) Enter(account, id, {command, CoinsAt(message, Awards.at(command))});
+  if (IsOneOf(command, Spins)) HearSpin(account, message);
+  HearGifts(account, message);
+  // The casino's own jackpots are no part of a spin's winnings.
+  for (const Json& hit : At(message, "data.byTrigger.CasinoTriggered")) {
+    if (command == ServerEvents::ProgressiveJackpotHit) Enter(account, id, {"casino jackpot", CoinsAt(hit, "amount")});
+  }
+  if (command == ServerUpdates::HourlyBonusUpdate) account.hourlyBonus = CoinsAt(message, "data.total");
+  if (command == HourlyBonusCollect) Enter(account, id, {"hourly bonus", account.hourlyBonus});
+  if (command == DailyBonusCollect) {
+    const std::string day = fmt::format("day {}", CoinsAt(message, "data.serverTime") / Sandbox::Day);
+    Enter(account, day, {"daily bonus", CoinsAt(message, "data.delivered.total")});
+  }
+}
+
+void Auditor::HearSpin(Account& account, const Json& message) {
+  const std::string id = TextAt(message, "requestId");
+  if (account.entries.contains(id)) return;
+  const auto& requests = outing.actor.Server().received.requests;
+  const std::string title =
+      std::ranges::find(requests.rbegin(), requests.rend(), id, &Sandbox::Request::requestId)->Param("machineId");
+  const Json& result = At(message, "data.spinResult");
+  const std::int64_t wager = account.titlesInMidRound.erase(title) ? 0 : CoinsAt(result, "BetInformation.TotalWager");
+  if (At(result, "NextLocation.UseSameBet") == true) account.titlesInMidRound.insert(title);
+  Enter(account, id, {title, CoinsAt(result, "SpinResult.Winnings.Total") - wager});
+}
+
+void Auditor::HearGifts(Account& account, const Json& message) {
+  NoteGifts(message, account.giftsOffered);
+  if (TextAt(message, "command") != ServerCommands::CollectGifts) return;
+  for (const Json& result : At(message, "data.results")) {
+    const std::string id = TextAt(result, "giftId");
+    if (At(result, "success") == true) Enter(account, id, {"gift", account.giftsOffered[id]});
+  }
+}
+
+void Auditor::Enter(Account& account, const std::string& id, Entry entry) {
+  if (account.entries.emplace(id, entry).second) outing.Note(fmt::format("$ {}: {:+}", entry.kind, entry.coins));
+}
+
+void Auditor::Check() {
+  Ledger ledger(outing.actor.theatre.StateFolder(), Outing::Player());
+  const Account& account = accounts[Outing::Player()];
+  std::int64_t reckoned = startingCoins;
+  for (const auto& [id, entry] : account.entries) reckoned += entry.coins;
+  // Some wins of a bonus are paid only at its end.
+  for (const std::string& title : account.titlesInMidRound) reckoned -= ledger.RoundOf(title).deferred;
+
+  const std::int64_t coins = ledger.Coins();
+  if (coins != reckoned) throw PlayError("The server holds {}, but what it has told adds up to {}.", coins, reckoned);
+  if (const Obstacle other = Sight().WhyNotSaying("TopHud/Balance", FormatNumber(coins, "n0"))) {
+    throw PlayError("The top bar should say {}. {}", coins, *other);
+  }
+  if (const int owed = PurchasesOwed()) throw PlayError("{} more purchases were paid than delivered.", owed);
+}
+
+int Auditor::PurchasesOwed() const {
+  std::set<std::string> paid;
+  for (const Sandbox::Request& request : outing.actor.Server().received.Of(ServerCommands::ValidateReceipt)) {
+    paid.insert(request.Param("receipt"));
+  }
+  int delivered = 0;
+  for (const auto& [kind, count] : Counts()) delivered += kind.starts_with("Purchase") ? count : 0;
+  return std::ssize(paid) - delivered;
+}
+
+std::map<std::string, int> Auditor::Counts() const {
+  std::map<std::string, int> counts;
+  for (const auto& [player, account] : accounts) {
+    for (const auto& [id, entry] : account.entries) ++counts[entry.kind];
+  }
+  return counts;
+}
+
+}  // namespace Pelzo::Plays

@@ -1,0 +1,90 @@
+#include "tests/survival/monkey/Gremlin.h"
+
+#include <set>
+
+#include "host/network/messages/ServerCommands.h"
+#include "host/services/desktop/DesktopStore.h"
+
+namespace Pelzo::Plays {
+namespace {
+
+DesktopStore& PlatformStore() { return dynamic_cast<DesktopStore&>(Instance<IPlatformStore>()); }
+
+}  // namespace
+
+const Gremlin::Prank Gremlin::Pranks[] = {
+    {3, "the link is cut", [](Gremlin& g) { g.outing.actor.Server().DropLinks(); }},
+    {2, "the server is out of reach", [](Gremlin& g) { g.CutOff(); }},
+    {4, "the link is slow", [](Gremlin& g) { g.Stall(); }},
+    {3, "the link will be cut at a request", [](Gremlin& g) { g.script.DropLinkOn(g.AnyCommand()); }},
+    {3, "the link will be cut at a reply", [](Gremlin& g) { g.script.DropLinkInsteadOf(g.AnyCommand()); }},
+    {3, "a reply will come twice", [](Gremlin& g) { g.script.AnswerTwice(g.AnyCommand()); }},
+    {2, "the next messages will come twice", [](Gremlin& g) { g.script.AnswerTwice(Sandbox::Script::Any, 12); }},
+    {4, "a request will be refused", [](Gremlin& g) { g.script.Refuse(g.AnyCommand()); }},
+    {2, "the server's clock jumps", [](Gremlin& g) { g.MoveClock(); }},
+    {1, "the store changes its answer", [](Gremlin& g) { g.UpsetStore(); }},
+    {2, "the program starts again", [](Gremlin& g) { g.outing.actor.theatre.Restart(); }},
+};
+
+Gremlin::Gremlin(Outing& outing) : outing(outing) {
+  outing.actor.theatre.FrameEndedEvent += {this, &Gremlin::EndWhatIsOver};
+}
+
+void Gremlin::Strike() {
+  const Prank& prank = outing.dice.ByWeight(Pranks);
+  outing.Note(fmt::format("FAULT: {}", prank.name));
+  prank.play(*this);
+}
+
+void Gremlin::Rest() {
+  outing.Note("The faults stop.");
+  script.Clear();
+  PlatformStore().purchase = {Outcome::Succeed};
+}
+
+std::string Gremlin::AnyCommand() {
+  using namespace ServerCommands;
+  constexpr std::string_view Weighty[] = {GetSpinResult,    GetCheatSpinResult, GetMachineInfo,       ReturnToLobby,
+                                          ValidateReceipt,  CollectGifts,       HourlyBonusCollect,   DailyBonusCollect,
+                                          AcknowledgeEvent, AuthenticateUser,   PromoGoodieBagCollect};
+  const std::vector<std::string> sent = outing.actor.Server().received.Commands();
+  const std::set<std::string> kinds(sent.begin(), sent.end());
+  const std::string command = kinds.empty() || !outing.dice.OneIn(3)
+                                  ? std::string(outing.dice.OneOf(Weighty))
+                                  : *std::next(kinds.begin(), outing.dice.Below(kinds.size()));
+  outing.Note("  " + command);
+  return command;
+}
+
+void Gremlin::CutOff() {
+  script.admission = outing.dice.OneIn(3) ? Sandbox::Admission::Hang : Sandbox::Admission::Refuse;
+  outing.actor.Server().DropLinks();
+  outageEnd = outing.Seconds() + outing.dice.Between(1, 12);
+}
+
+// The longest stalls outlast the client's patience.
+void Gremlin::Stall() {
+  script.stalls = true;
+  stallEnd = outing.Seconds() + outing.dice.Between(0.3, outing.dice.OneIn(5) ? 25 : 5);
+  outing.Note(fmt::format("  until {:.2f}", stallEnd));
+}
+
+void Gremlin::MoveClock() {
+  constexpr int Minutes[] = {1, 5, 20, 61, 25 * 60, 8 * 24 * 60};
+  const int minutes = outing.dice.OneOf(Minutes);
+  outing.Note(fmt::format("  by {} minutes", minutes));
+  outing.actor.theatre.serverSeconds += 60 * minutes;
+}
+
+void Gremlin::UpsetStore() {
+  using enum Outcome;
+  const ScriptedAnswer answers[] = {{Succeed}, {Succeed, 4}, {Cancel}, {Fail}, {Fail, 4}};
+  PlatformStore().purchase = outing.dice.OneOf(answers);
+}
+
+void Gremlin::EndWhatIsOver() {
+  if (outing.Seconds() >= outageEnd) script.admission = Sandbox::Admission::Accept;
+  if (outing.Seconds() >= stallEnd) script.stalls = false;
+}
+
+}  // namespace Pelzo::Plays

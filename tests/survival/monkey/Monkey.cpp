@@ -1,0 +1,147 @@
+#include "tests/survival/monkey/Monkey.h"
+
+#include "casino/lobby/Lobby.h"
+#include "devtools/cheats/Cheats.h"
+#include "runtime/base/Text.h"
+#include "runtime/keyboard/Keyboard.h"
+
+namespace Pelzo::Plays {
+namespace {
+
+using Touch = PointerInput::Kind;
+
+void TapAnything(Outing& o) {
+  if (const auto point = o.AnyTarget()) o.finger.TapAt(*point);
+}
+
+void HoldAnything(Outing& o) {
+  const auto point = o.AnyTarget();
+  if (!point) return;
+  o.finger.Send(Touch::Press, *point);
+  o.actor.Wait(o.dice.Between(0.2, 2.5));
+  o.finger.Send(o.dice.OneIn(8) ? Touch::Leave : Touch::Release, *point);
+}
+
+void DragAnything(Outing& o) {
+  const auto from = o.AnyTarget();
+  if (!from) return;
+  const Vec2 to = o.AnyPoint();
+  const int frames = 1 + o.dice.Below(12);
+  o.finger.Send(Touch::Press, *from);
+  for (int frame = 1; frame <= frames; ++frame) o.finger.Send(Touch::Move, glm::mix(*from, to, 1.f * frame / frames));
+  o.finger.Send(Touch::Release, to);
+}
+
+void QueueTouch(Touch kind, Vec2 point, int finger) {
+  Pointer::Instance().Queue({.kind = kind, .position = point, .id = finger});
+}
+
+void TapWithTwoFingers(Outing& o) {
+  const auto first = o.AnyTarget(), second = o.AnyTarget();
+  if (!first || !second) return;
+  for (const Touch kind : {Touch::Press, Touch::Release}) {
+    QueueTouch(kind, *second, 1);
+    o.finger.Send(kind, *first);
+  }
+}
+
+/// A whole tap in every frame, on one spot or all over.
+void Hammer(Outing& o) {
+  const bool wanders = o.dice.OneIn(2);
+  auto point = o.AnyTarget();
+  for (int frames = 2 + o.dice.Below(wanders ? 10 : 40); point && frames > 0; --frames) {
+    QueueTouch(Touch::Press, *point, 0);
+    o.finger.Send(Touch::Release, *point);
+    if (wanders) point = o.AnyTarget();
+  }
+}
+
+void TypeAnything(Outing& o) {
+  constexpr const char* Texts[] = {"lucky@pelzo.example", "seven sevens", "<b>Zoë {0}</b>", " "};
+  Keyboard& keyboard = Keyboard::Instance();
+  if (!keyboard.Focused()) return;
+  keyboard.Press(Key::SelectAll);
+  keyboard.Type(o.dice.OneOf(Texts));
+  keyboard.Press(o.dice.OneIn(2) ? Key::Enter : Key::Tab);
+}
+
+void CloseWhatIsOpen(Outing& o) {
+  for (const char* place : {"Dialogs", "Popups", "Rules", "LoadScreen"}) {
+    if (o.finger.TapWayOutOf(place)) return;
+  }
+}
+
+void OpenAnyTitle(Outing& o) {
+  Casino::Lobby* lobby = Outing::Lobby();
+  if (!lobby || !lobby->Locks.Allows(Casino::Control::Carousel)) return;
+  const std::string title = o.dice.OneOf(Split(CATALOGUE, ','));
+  o.Note("  " + title);
+  lobby->Games.LaunchGame(title, Casino::LaunchProgress::OnTile);
+}
+
+void SpinForAnyOutcome(Outing& o) {
+  Gambler* gambler = o.AtTheMachine();
+  Cheats& cheats = Cheats::Instance();
+  if (!gambler || gambler->WhyBusy() || cheats.Names().empty()) return;
+  const std::string outcome = o.dice.OneOf(cheats.Names());
+  o.Note("  " + outcome);
+  cheats.Choose(outcome);
+  o.finger.Tap("Dash/Spin");
+}
+
+void PlayOn(Outing& o) {
+  for (int moves = o.dice.Below(12); moves > 0 && o.AtTheMachine() && o.AtTheMachine()->WhyBusy(); --moves) {
+    o.AtTheMachine()->Move();
+    o.actor.Wait(o.dice.Between(0, 1));
+  }
+}
+
+void ResizeAnyhow(Outing& o) {
+  constexpr glm::ivec2 Sizes[] = {{1280, 720}, {1024, 768}, {1600, 720}};
+  o.actor.theatre.Resize(o.dice.OneOf(Sizes));
+}
+
+void LookAway(Outing& o) {
+  App().FocusChangedEvent(false);
+  o.actor.Wait(o.dice.Between(0, 3));
+  App().FocusChangedEvent(true);
+}
+
+struct Whim {
+  int weight;
+  const char* name;
+  void (*follow)(Outing&);
+};
+
+constexpr Whim Whims[] = {
+    {60, "tap", TapAnything},
+    {6, "tap anywhere", [](Outing& o) { o.finger.TapAt(o.AnyPoint()); }},
+    {6, "hold", HoldAnything},
+    {8, "drag", DragAnything},
+    {6, "two fingers", TapWithTwoFingers},
+    {8, "hammer", Hammer},
+    {6, "type", TypeAnything},
+    {30, "close", CloseWhatIsOpen},
+    {20, "open a title", OpenAnyTitle},
+    {16, "spin", [](Outing& o) { o.finger.Tap("Dash/Spin"); }},
+    {40, "spin for an outcome", SpinForAnyOutcome},
+    {24, "play on", PlayOn},
+    {2, "home", [](Outing& o) { o.finger.Tap("TopHud*/Home"); }},
+    {1, "resize", ResizeAnyhow},
+    {1, "look away", LookAway},
+};
+
+}  // namespace
+
+void MakeAnyMove(Outing& outing) {
+  const Whim& whim = outing.dice.ByWeight(Whims);
+  outing.Note(whim.name);
+  const double start = outing.Seconds();
+  whim.follow(outing);
+  // What could not be done takes no time.
+  if (outing.Seconds() == start && !outing.dice.OneIn(4)) return;
+  outing.actor.Frame();
+  if (!outing.dice.OneIn(3)) outing.actor.Wait(outing.dice.Between(0, 1));
+}
+
+}  // namespace Pelzo::Plays

@@ -1,0 +1,68 @@
+// A seeded random player on the whole client, while all around it fails. tools/endure runs more seeds for longer.
+
+#include <fmt/ranges.h>
+#include <gtest/gtest.h>
+
+#include "tests/survival/monkey/Auditor.h"
+#include "tests/survival/monkey/Gremlin.h"
+#include "tests/survival/monkey/Monkey.h"
+#include "tests/survival/monkey/WayHome.h"
+
+namespace Pelzo::Plays {
+namespace {
+
+constexpr const char* Scenarios[] = {"man-about-town", "first-visit", "man-about-town", "high-roller", "broke"};
+/// The errors that the gremlin's faults explain.
+constexpr const char* ExplainedErrors[] = {"The script refuses this.", "ERROR LOADING"};
+
+class APlayerWhoDoesAnything : public testing::TestWithParam<int> {
+ protected:
+  /// Some spells are calm, so that the player gets far, and in some hardly anything works.
+  void RunWild(double seconds) {
+    constexpr int MovesPerFault[] = {6, 20, 20, 60, 1000};
+    const int odds = outing.dice.OneOf(MovesPerFault);
+    for (const double end = outing.Seconds() + seconds; outing.Seconds() < end; MakeAnyMove(outing)) {
+      if (outing.dice.OneIn(odds)) gremlin.Strike();
+    }
+  }
+
+  void CalmDown() {
+    gremlin.Rest();
+    WayHome(outing).Go();
+    if (auditor.PurchasesOwed() == 0) return;
+    // A receipt that the server refused to look at is sent again with the next link.
+    outing.actor.Server().DropLinks();
+    WayHome(outing).Go();
+  }
+
+  const int seed = GetParam();
+  const std::string scenario = Scenarios[seed % std::size(Scenarios)];
+  Outing outing{static_cast<unsigned>(seed), scenario, seed % 7 == 0 ? 1.0 / 60 : 1.0 / 20};
+  Auditor auditor{outing, scenario};
+  Gremlin gremlin{outing};
+};
+
+TEST_P(APlayerWhoDoesAnything, IsNeverStuckAndNeitherLosesNorMakesACoin) {
+  for (const char* error : ExplainedErrors) outing.actor.log.Announce(error);
+  // A player without coins may stake those of an award whose popup is still to come, and the lobby reports that.
+  if (scenario == "broke") outing.actor.log.Announce("balance < 0");
+  try {
+    while (outing.Seconds() < 60 * Setting("PELZO_MINUTES", 5)) {
+      RunWild(outing.dice.Between(15, 180));
+      CalmDown();
+      auditor.Check();
+    }
+  } catch (const std::exception& failure) {
+    ADD_FAILURE() << fmt::format("Seed {} in {}: {}{}", seed, scenario, failure.what(),
+                                 outing.Report(fmt::format("seed-{}", seed)));
+  }
+  fmt::print("Seed {} played {:.0f} seconds: {}\n", seed, outing.Seconds(), auditor.Counts());
+}
+
+INSTANTIATE_TEST_SUITE_P(Seeds, APlayerWhoDoesAnything,
+                         Setting("PELZO_SEED", 0) ? testing::ValuesIn({Setting("PELZO_SEED", 0)})
+                                                  : testing::Range(1, 6),
+                         testing::PrintToStringParamName());
+
+}  // namespace
+}  // namespace Pelzo::Plays

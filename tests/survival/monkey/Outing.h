@@ -1,0 +1,50 @@
+#pragma once
+
+#include <deque>
+
+#include "devtools/plays/Actor.h"
+#include "devtools/plays/Finger.h"
+#include "devtools/plays/titles/Gambler.h"
+#include "tests/survival/monkey/Dice.h"
+
+namespace Pelzo::Plays {
+
+/// The whole client before a sandbox, for those who play without a script. It keeps the time across restarts, and a
+/// diary of the last steps.
+class Outing : public Tracked {
+ public:
+  Outing(unsigned seed, const std::string& scenario, double frameLength = 1.0 / 20);
+
+  Actor actor;
+  Finger finger{actor};
+  Dice dice;
+
+  /// Of game time, since the outing began.
+  double Seconds() const { return seconds; }
+  Sandbox::Script& Script() { return actor.Server().script; }
+
+  void Note(const std::string& step);
+  /// The last steps and what the client may be waiting for. With PELZO_PICTURES it also keeps a picture.
+  std::string Report(const std::string& pictureName);
+
+  /// Null while the load screen is up.
+  static Casino::Lobby* Lobby();
+  static Sandbox::PlayerId Player();
+  /// For the title that is open, once it is fully in; otherwise null.
+  Gambler* AtTheMachine();
+
+  /// A point on any one of the things that the pointer can reach.
+  std::optional<Vec2> AnyTarget();
+  Vec2 AnyPoint();
+
+ private:
+  double seconds = 0;
+  std::deque<std::string> diary;
+  std::optional<Gambler> gambler;
+  std::pair<std::string, Sandbox::PlayerId> seat;
+};
+
+/// A number from the environment, by which a long run differs from the suite's.
+int Setting(const char* name, int usual);
+
+}  // namespace Pelzo::Plays

@@ -1,0 +1,87 @@
+#include "tests/survival/monkey/WayHome.h"
+
+#include "casino/lobby/Lobby.h"
+#include "integration/ICabinetManager.h"
+#include "integration/IGameLayer.h"
+
+namespace Pelzo::Plays {
+namespace {
+
+constexpr double StepSeconds = 0.25;
+/// After so many steps, a screen that shows no way out is taken for one that wants something done, as a wheel does.
+constexpr int StepsBeforeTrying = 16;
+
+std::string HeldLocks(const Casino::LobbyLocks& locks) {
+  std::string held;
+  for (int lock = 0; lock < static_cast<int>(Casino::Lock::Count); ++lock) {
+    if (locks.Holds(static_cast<Casino::Lock>(lock))) held += fmt::format(" {}", lock);
+  }
+  return held;
+}
+
+}  // namespace
+
+void WayHome::Go() {
+  const double start = outing.Seconds();
+  for (double lastBusy = start;; outing.actor.Wait(StepSeconds)) {
+    const Obstacle busy = WhyNotIdle();
+    if (!busy && outing.Seconds() - lastBusy >= quiet) return;
+    if (!busy) continue;
+    lastBusy = outing.Seconds();
+    if (lastBusy - start > patience) {
+      throw PlayError("Stuck. {} Held locks:{}.", *busy, Outing::Lobby() ? HeldLocks(Outing::Lobby()->Locks) : " all");
+    }
+    Step();
+  }
+}
+
+Obstacle WayHome::WhyNotIdle() {
+  using enum Casino::Control;
+  const Casino::Lobby* lobby = Outing::Lobby();
+  if (!lobby) return "The load screen is up.";
+  if (lobby->Link.IsDown()) return "The link is down.";
+  if (lobby->Dialogs.IsAnyUp()) return "A dialog is up.";
+  if (lobby->Popups.IsPresenting() || lobby->Views.IsPopupShowing()) return "A popup is up.";
+  if (Gambler* gambler = outing.AtTheMachine()) return gambler->WhyBusy().value_or("The game is not left.");
+  if (const auto* game = Existing<IGameLayer>(); game && game->Unloading()) return "The game is unloading.";
+  for (const Casino::Control control : {Idle, TopHud, Footer, HourlyBonus, Carousel}) {
+    if (!lobby->Locks.Allows(control)) return "The lobby is locked.";
+  }
+  if (lobby->Model.Events.EventsQueued()) return "An event waits in the queue.";
+  return std::nullopt;
+}
+
+void WayHome::Step() {
+  const Casino::Lobby* lobby = Outing::Lobby();
+  if (!lobby) {
+    if (!outing.finger.Tap("LoadScreen/GuestLogin")) Leave("LoadScreen");
+  } else if (lobby->Dialogs.IsAnyUp()) {
+    Leave("Dialogs");
+  } else if (lobby->Popups.IsPresenting() || lobby->Views.IsPopupShowing()) {
+    Leave("Popups");
+  } else if (Gambler* gambler = outing.AtTheMachine()) {
+    stepsWithoutWayOut = 0;
+    LeaveGame(*gambler);
+  }
+}
+
+void WayHome::Leave(const std::string& place) {
+  if (outing.finger.TapWayOutOf(place)) {
+    stepsWithoutWayOut = 0;
+  } else if (++stepsWithoutWayOut > StepsBeforeTrying && stepsWithoutWayOut < 3 * StepsBeforeTrying) {
+    if (const auto point = outing.AnyTarget()) outing.finger.TapAt(*point);
+  }
+  // What was tried may have set something off that takes its time.
+  stepsWithoutWayOut %= 6 * StepsBeforeTrying;
+}
+
+void WayHome::LeaveGame(Gambler& gambler) {
+  if (outing.finger.TapWayOutOf("Rules")) return;
+  const bool mayLeave = Outing::Lobby()->Locks.Allows(Casino::Control::Home) && !(finishesRounds && gambler.WhyBusy());
+  if (mayLeave && outing.finger.Tap("TopHud*/Home")) return;
+  const DashConfiguration dash = Instance<ICabinetManager>().GetCurrentDashConfiguration();
+  if (dash.AutoPlayEnabled && !dash.FreePlay) outing.finger.Tap("Dash/Spin");
+  if (outing.AtTheMachine()) gambler.Move();
+}
+
+}  // namespace Pelzo::Plays
