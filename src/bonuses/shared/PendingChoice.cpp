@@ -2,6 +2,7 @@
 
 #include "host/network/link/NetworkManager.h"
 #include "host/network/messages/GameRequests.h"
+#include "integration/ICabinetManager.h"
 #include "integration/IGameLayer.h"
 
 namespace Pelzo::Games {
@@ -38,6 +39,8 @@ void PendingChoice::MessageHandler(const INetworkData& message) {
 void PendingChoice::ErrorHandler(const INetworkData& error) {
   if (!IsSpinCommand(error)) return;
   Forget();
+  // The cabinet has taken it for a refused spin and freed the dash, but the bonus still has the next move.
+  if (auto* cabinet = Existing<ICabinetManager>()) cabinet->DisableDash();
   RefusedEvent();
 }
 

@@ -131,9 +131,6 @@ void CasinoWidgetController::DestroyWidget(PromoWidget& widget) {
   if (promoGoodieBagWidget.Get() == &widget) promoGoodieBagWidget = nullptr;
   if (promoSpinToWinWidget.Get() == &widget) promoSpinToWinWidget = nullptr;
   rotation.Remove(&widget);
-  // A reference holds until the frame's end, and the next message may come before that.
-  if (promoGoodieBagWidget.Get() == &widget) promoGoodieBagWidget = nullptr;
-  if (promoSpinToWinWidget.Get() == &widget) promoSpinToWinWidget = nullptr;
   widget.Owner().Destroy();
 }
 
