@@ -100,7 +100,7 @@ void BonusPickScreenSceneController::ProcessWinValues(const SpinReply& spin) {
   const auto wins = spin.Result().List<std::int64_t>("BonusPickParameters.AvailablePickWins");
   for (std::size_t i = 0; i < std::min(wins.size(), pickButtons.size()); ++i) pickButtons[i]->SetWin(wins[i]);
   // A game that loads after the pick begins in the next scene, and has nothing to present here.
-  if (!IsShown() || spin.NextScene().empty() || spin.NextScene() == sceneName) return;
+  if (!IsShown() || spin.NextScene() == sceneName || (spin.NextScene().empty() && !pickedButton)) return;
   EnableSlam();
   if (!pickedButton) return PresentationComplete();
   pickedButton->OnDataReceived({this, &BonusPickScreenSceneController::PresentationComplete});

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "devtools/plays/ObjectPath.h"
-#include "tests/survival/monkey/Outing.h"
+#include "tests/survival/monkey/WayHome.h"
 
 namespace Pelzo::Plays {
 namespace {
@@ -20,6 +20,28 @@ TEST(Findings, ARefusedPickDoesNotOpenTheDashInMidBonus) {
   EXPECT_FALSE(IsEnabledButton(*ObjectPath("Dash/Info").Find().at(0)));
   gambler.FinishRound();
   gambler.CheckBalance();
+}
+
+TEST(Findings, ABrokenReplyInABonusLeavesAWayHome) {
+  constexpr std::array<const char*, 3> Rows[] = {
+      {"Sollux", "Wheel.Coins", R"({"data": {"spinResult": null}})"},
+      {"Sollux", "Wheel.Coins", R"({"data": {"spinResult": {"NextLocation": null}}})"},
+      {"Halvard", "FreeGames.Start", R"({"data": {"spinResult": {"NextLocation": {"Scene": "Nowhere"}}}})"},
+      {"Quandor", "Pick.Start", R"({"data": {"spinResult": {"SpinResult": {"PickBonus": {"PreviousPicks": []}}}}})"},
+  };
+  Outing outing(1, "high-roller");
+  outing.actor.log.Announce("");
+  WayHome(outing).Go();
+  for (const auto& [title, cheat, patch] : Rows) {
+    SCOPED_TRACE(title);
+    Gambler gambler(outing.actor, title);
+    gambler.Open(), gambler.FinishRound();
+    outing.Script().Amend("machine/spin", patch);
+    const int before = outing.actor.Server().received.Count("machine/spin");
+    gambler.Spin(cheat);
+    WayHome(outing).Go();
+    EXPECT_GT(outing.actor.Server().received.Count("machine/spin"), before);
+  }
 }
 
 }  // namespace

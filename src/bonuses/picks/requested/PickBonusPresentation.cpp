@@ -83,14 +83,15 @@ void PickBonusPresentation::OnPickSelected(int pickIndex) {
 
 void PickBonusPresentation::AllDataForwarded(const std::string& command) {
   if (!pickData || !IsOneOf(command, ServerCommands::Spins)) return;
-  unansweredPick.reset();
+  // The item that was tapped must open whatever the reply lists, as the bonus waits for its flow.
+  const int pick = std::exchange(unansweredPick, std::nullopt).value_or(pickData->CurrentPick());
   if (AllPicksMade()) {
     finalPickDataReceivedFlow.Perform();
   } else if (allowFastPick) {
     EnablePickButtons(true);
   }
   EnableSlam(true);
-  if (const auto flow = FlowOf(pickData->CurrentPick())) return flow->PlayRevealFlow();
+  if (const auto flow = FlowOf(pick)) return flow->PlayRevealFlow();
   // An item without flows has nothing to wait for.
   AllowNextPick();
   CheckCompletion();

@@ -4,6 +4,7 @@
 #include "host/content/AvailableGames.h"
 #include "host/network/link/NetworkManager.h"
 #include "host/network/messages/GameRequests.h"
+#include "host/network/messages/LobbyRequests.h"
 #include "integration/ICabinetManager.h"
 #include "model/ApplicationState.h"
 #include "runtime/content/Scenes.h"
@@ -20,6 +21,27 @@ void RuleOutBonusIfStaying(const TransitionController& scenes, const std::string
   auto& state = Casino::ApplicationState::Instance();
   state.NoteSpinResult(true, true);
   state.BonusResultsShown();
+}
+
+/// A bonus locks Home until a reply leads out of it, and the server will not send a broken one again. So the player
+/// goes to the lobby, and finds the bonus where the server has it when they come back.
+void LeaveIfLostInBonus(TransitionController& scenes, const std::string& mainScene, const SpinReply& spin) {
+  SceneControllerBase* scene = scenes.CurrentScene();
+  if (!scene || scenes.CurrentSceneName() == mainScene) return;
+  const auto isKnown = [&](const std::string& name) { return scenes.LoadedScenes().Find(name) != nullptr; };
+  const auto leave = [&scenes] {
+    Log::Error("A reply in {} does not tell where play stands, so the game is left.", scenes.CurrentSceneName());
+    GameServer().CallServer(ReturnToLobby());
+  };
+  if (!spin || (!spin.NextScene().empty() && !isKnown(spin.NextScene()))) return leave();
+  // A scene that spins by itself learns the way from its next reply.
+  if (scene->StartAutoPlay() && !scene->ControlMainPlayButton()) return;
+  if (!isKnown(spin.Scene())) return leave();
+  // A reply that names no next scene stays in its own, which is a dead end only once that is over.
+  if (!spin.NextScene().empty()) return;
+  scene->AllPlayElementsFinished += {&scenes, [&scenes, leave] {
+                                       if (!scenes.SceneChangePending()) leave();
+                                     }};
 }
 
 }  // namespace
@@ -121,6 +143,7 @@ void GameController::SpinHandler(const SpinReply& spin) {
     ForwardToAll({betInfoForwarder}, spin.Node());
   }
   RuleOutBonusIfStaying(*transitionController, thisSceneName);
+  LeaveIfLostInBonus(*transitionController, thisSceneName, spin);
 }
 
 void GameController::AllScenesLoadedHandler() {
