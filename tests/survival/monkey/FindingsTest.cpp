@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "casino/lobby/Lobby.h"
 #include "devtools/plays/ObjectPath.h"
 #include "tests/survival/monkey/WayHome.h"
 
@@ -22,11 +23,21 @@ TEST(Findings, ARefusedPickDoesNotOpenTheDashInMidBonus) {
   gambler.CheckBalance();
 }
 
+TEST(Findings, APromotionsPopupDoesNotTakeBackTheCoinsOfALogin) {
+  Outing outing(1, "sale-2x");
+  WayHome(outing).Go();
+  Outing::Lobby()->Logins.ExecuteFacebookLogin();
+  WayHome(outing).Go();
+  EXPECT_EQ(Outing::Lobby()->Balance.Shown(), 1'250'000);
+}
+
 TEST(Findings, ABrokenReplyInABonusLeavesAWayHome) {
   constexpr std::array<const char*, 3> Rows[] = {
       {"Sollux", "Wheel.Coins", R"({"data": {"spinResult": null}})"},
       {"Sollux", "Wheel.Coins", R"({"data": {"spinResult": {"NextLocation": null}}})"},
       {"Halvard", "FreeGames.Start", R"({"data": {"spinResult": {"NextLocation": {"Scene": "Nowhere"}}}})"},
+      {"Halvard", "FreeGames.Start", R"({"data": {"spinResult": {"NextLocation": null}}})"},
+      {"Sollux", "Wheel.Coins", R"({"data": {"spinResult": {"Location": null}}})"},
       {"Quandor", "Pick.Start", R"({"data": {"spinResult": {"SpinResult": {"PickBonus": {"PreviousPicks": []}}}}})"},
   };
   Outing outing(1, "high-roller");
