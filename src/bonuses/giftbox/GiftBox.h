@@ -2,6 +2,7 @@
 
 #include "bonuses/shared/Labels.h"
 #include "engine/flow/animation/Playable.h"
+#include "runtime/Runtime.h"
 
 namespace Pelzo::Games {
 

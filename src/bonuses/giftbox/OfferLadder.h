@@ -1,6 +1,7 @@
 #pragma once
 
 #include "bonuses/shared/AnimationPlayer.h"
+#include "runtime/Runtime.h"
 #include "runtime/text/Label.h"
 
 namespace Pelzo::Games {

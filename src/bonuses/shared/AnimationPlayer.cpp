@@ -1,5 +1,6 @@
 #include "bonuses/shared/AnimationPlayer.h"
 
+#include "runtime/Runtime.h"
 #include "toolkit/animation/AnimationExtensions.h"
 
 namespace Pelzo::Games {

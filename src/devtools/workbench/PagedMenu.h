@@ -1,5 +1,6 @@
 #pragma once
 
+#include "runtime/Runtime.h"
 #include "toolkit/buttons/DebugButton.h"
 
 namespace Pelzo::Casino {

@@ -1,6 +1,7 @@
 #include "progressives/casino/ProgressiveBetSelectorPopup.h"
 
 #include "model/ScaleCoins.h"
+#include "runtime/Runtime.h"
 
 namespace Pelzo::Casino {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "progressives/meters/Odometer.h"
+#include "runtime/Runtime.h"
 #include "runtime/animation/ClipPlayer.h"
 #include "runtime/text/Label.h"
 

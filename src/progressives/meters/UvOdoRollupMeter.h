@@ -2,6 +2,7 @@
 
 #include "progressives/meters/OdometerMeter.h"
 #include "progressives/meters/UvOdoTextController.h"
+#include "runtime/Runtime.h"
 #include "runtime/content/IChecked.h"
 #include "runtime/drawing/MeshRenderer.h"
 

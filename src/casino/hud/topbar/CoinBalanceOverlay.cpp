@@ -1,5 +1,7 @@
 #include "casino/hud/topbar/CoinBalanceOverlay.h"
 
+#include "runtime/Runtime.h"
+
 #include <utility>
 
 namespace Pelzo::Casino {

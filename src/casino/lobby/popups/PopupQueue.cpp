@@ -3,6 +3,7 @@
 #include "casino/lobby/Lobby.h"
 #include "casino/lobby/popups/EventViewTable.h"
 #include "host/analytics/ClientAnalytics.h"
+#include "runtime/Runtime.h"
 #include "toolkit/popups/IEventComponent.h"
 
 namespace Pelzo::Casino {

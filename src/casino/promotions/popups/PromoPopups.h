@@ -1,6 +1,7 @@
 #pragma once
 
 #include "casino/promotions/TimedPromoPopup.h"
+#include "toolkit/popups/IEventComponent.h"
 #include "toolkit/text/PatternText.h"
 
 // The popups of the promotions that need no more than a popup or two.

@@ -1,5 +1,6 @@
 #include "engine/slot/game/GameCamera.h"
 
+#include "runtime/Runtime.h"
 #include "runtime/drawing/Camera.h"
 
 namespace Pelzo::Games {

@@ -1,6 +1,7 @@
 #include "titles/pindlevast/summary/SummarySegments.h"
 
 #include "bonuses/shared/Labels.h"
+#include "runtime/Runtime.h"
 
 namespace Pelzo::Games {
 

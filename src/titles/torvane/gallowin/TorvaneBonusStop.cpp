@@ -1,5 +1,7 @@
 #include "titles/torvane/gallowin/TorvaneBonusStop.h"
 
+#include "runtime/Runtime.h"
+
 namespace Pelzo::Games {
 
 PELZO_REGISTER(TorvaneBonusStop);
