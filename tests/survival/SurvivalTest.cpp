@@ -137,6 +137,9 @@ TEST_P(Survival, ASpinEndsAsTheServerHasItWhateverBefallsIt) {
     gambler->CheckWindow();
   });
   Try("auto-play stopped", [&] {
+    // In a bonus that came by chance, the tap would skip a card instead.
+    const std::vector<std::string>& cheats = Cheats::Instance().Names();
+    Cheats::Instance().ChooseCode(std::ranges::find(cheats, "Win.Line") - cheats.begin(), /*forEverySpin=*/true);
     const int before = Requests();
     Hand(actor).Hold("Dash/Spin", 2);
     ASSERT_TRUE(gambler->PlayUntil([&] { return Requests() >= before + 3 && !gambler->Round().open; }));
