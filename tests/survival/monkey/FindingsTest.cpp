@@ -39,6 +39,9 @@ TEST(Findings, ABrokenReplyInABonusLeavesAWayHome) {
       {"Halvard", "FreeGames.Start", R"({"data": {"spinResult": {"NextLocation": null}}})"},
       {"Sollux", "Wheel.Coins", R"({"data": {"spinResult": {"Location": null}}})"},
       {"Quandor", "Pick.Start", R"({"data": {"spinResult": {"SpinResult": {"PickBonus": {"PreviousPicks": []}}}}})"},
+      {"Quandor", "Pick.Start", R"({"data": {"spinResult": {"SpinResult": {"PickBonus": {"PicksRemaining": null}}}}})"},
+      {"Quandor", "Pick.Start", R"({"data": {"spinResult": {"SpinResult": {"PickBonus": null}}}})"},
+      {"Pindle", "ReelPick.Start", R"({"data": {"spinResult": {"SpinResult": {"PickBonus": null}}}})"},
   };
   Outing outing(1, "high-roller");
   outing.actor.log.Announce("");

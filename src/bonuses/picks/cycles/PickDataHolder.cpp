@@ -22,6 +22,14 @@ void PickDataHolder::Describe(Description<PickDataHolder>& d) {
 
 void PickDataHolder::WakeStep() {
   question.RefusedEvent += {this, [this] { Run(retry, AskAgain()); }};
+  question.AnsweredEvent += {this, [this](const SpinReply&) { GoOnWithoutValues(); }};
+}
+
+/// The server has played the request, so asking again would not bring them either.
+void PickDataHolder::GoOnWithoutValues() {
+  if (Passes()) return;
+  Log::Error("Expected the values of the picks under \"Rounds\". The bonus goes on without them.");
+  SetPasses(true);
 }
 
 PickCycleData& PickDataHolder::Cycle(int index) {

@@ -36,6 +36,7 @@ class PickDataHolder : public ConditionalBase, public IDataForwarder, public IAl
   void ForwardAllData();
   void AskForValues();
   Routine AskAgain();
+  void GoOnWithoutValues();
 
   Ref<LongPickValueDataHolder> pickValueDataHolder;
   Ref<PickDataSender> dataSender;

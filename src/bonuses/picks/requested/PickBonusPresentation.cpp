@@ -31,8 +31,7 @@ void PickBonusPresentation::Initialize() {
   using Self = PickBonusPresentation;
   Buttons().ClearPicked();
   Buttons().OnButtonPicked(whileInitialized, {this, &Self::OnPickSelected});
-  whileInitialized.Add(pickDataForwarder->OnPickBonusDataReceived,
-                       {this, [this](const PickBonusData& data) { pickData = data; }});
+  whileInitialized.Add(pickDataForwarder->OnPickBonusDataReceived, {this, &Self::OnPickDataReceived});
   whileInitialized.Add(choice.RefusedEvent, {this, &Self::OnPickRefused});
   if (slamInputDetector) whileInitialized.Add(slamInputDetector->slamInputReceived, {this, &Self::OnSlamInput});
   for (const auto& flow : pickFlows) {
@@ -70,6 +69,7 @@ void PickBonusPresentation::StartPickSelection() {
 
 void PickBonusPresentation::OnPickSelected(int pickIndex) {
   unansweredPick = pickIndex;
+  replyTold = false;
   for (const auto& flow : pickFlows) flow->Interrupt(/*forFastPick=*/true);
   EnablePickButtons(false);
   EnableSlam(false);
@@ -81,8 +81,23 @@ void PickBonusPresentation::OnPickSelected(int pickIndex) {
   choice.SendPick(std::to_string(pickIndex), PowerHitServerRequestData::PowerHitData(0, 0));
 }
 
+void PickBonusPresentation::OnPickDataReceived(const PickBonusData& data) {
+  replyTold = data.PicksRemaining >= 0;
+  if (replyTold) pickData = data;
+}
+
+/// A reply that does not tell how the bonus stands has used a pick all the same. The first is taken not to be the last.
+void PickBonusPresentation::CountPickUnlessTold() {
+  if (!unansweredPick || replyTold) return;
+  Log::Error("Expected \"PicksRemaining\" in the reply to a pick.");
+  if (!pickData) pickData = {.PicksRemaining = 2};
+  --pickData->PicksRemaining;
+}
+
 void PickBonusPresentation::AllDataForwarded(const std::string& command) {
-  if (!pickData || !IsOneOf(command, ServerCommands::Spins)) return;
+  if (!IsOneOf(command, ServerCommands::Spins)) return;
+  CountPickUnlessTold();
+  if (!pickData) return;
   // The item that was tapped must open whatever the reply lists, as the bonus waits for its flow.
   const int pick = std::exchange(unansweredPick, std::nullopt).value_or(pickData->CurrentPick());
   if (AllPicksMade()) {

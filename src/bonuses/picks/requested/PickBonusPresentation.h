@@ -30,6 +30,8 @@ class PickBonusPresentation : public Component, public IPickBonusPresentation, p
 
   void StartPickSelection();
   void OnPickSelected(int pickIndex);
+  void OnPickDataReceived(const PickBonusData& data);
+  void CountPickUnlessTold();
   void OnPickRefused();
   void OnSlamInput();
   void AllowNextPick() { EnablePickButtons(!AllPicksMade() && !unansweredPick); }
@@ -56,6 +58,7 @@ class PickBonusPresentation : public Component, public IPickBonusPresentation, p
 
   std::optional<PickBonusData> pickData;
   std::optional<int> unansweredPick;
+  bool replyTold = false;
   PendingChoice choice;
   bool initialized = false;
   Subscriptions whileInitialized;
