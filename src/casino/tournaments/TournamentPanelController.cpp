@@ -80,7 +80,6 @@ void TournamentPanelController::WakeStep() {
 
 void TournamentPanelController::ComponentHidden() {
   ForgetPictures();
-  isNoticeDue = false;
   AnimatedComponent::ComponentHidden();
 }
 

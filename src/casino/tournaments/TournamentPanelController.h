@@ -64,8 +64,8 @@ class TournamentPanelController : public AnimatedComponent, public IDataUpdate {
   Standings standings;
   bool SuppressLeaderboardUpdates = false;
   bool inPayingPosition = false;
-  /// The position has changed while the panel was up, and the notice is yet to follow.
-  bool isNoticeDue = false;
+  /// The notice is yet to follow the position. That changed while the panel was up, or is seen for the first time.
+  bool isNoticeDue = true;
 };
 
 }  // namespace Pelzo::Casino

@@ -195,6 +195,14 @@ TEST_F(TournamentPanel, TheNoticeComesOnceTurnsToThePlayerAndWaitsForPopups) {
   EXPECT_FALSE(NoticeIsUp());
 }
 
+TEST_F(TournamentPanel, TheNoticeGreetsAPlayerWhosePlacePaidAlreadyWhenTheyCame) {
+  Update(4);
+  EXPECT_TRUE(NoticeIsUp());
+  Advance(5);
+  Update(4);
+  EXPECT_FALSE(NoticeIsUp());
+}
+
 TEST_F(TournamentPanel, TheDrawerShowsNamesAsTheyAreAndClosesAtATapOutside) {
   Update(7, 100, 2);
   TapOn("Prizes");
