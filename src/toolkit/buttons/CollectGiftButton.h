@@ -13,7 +13,13 @@ class CollectGiftButton : public ExtraSkinButton<ImageButton, CollectGiftButtonS
   static void Describe(Description<CollectGiftButton>& d);
   CollectGiftButton();
 
+  void SetButtonSkin(CollectGiftButtonSkin skin) override;
+
   ButtonSkin CollectAndGiftBackSkin;
+
+ private:
+  /// Tells in words what the other skin means.
+  Ref<Object> giftBackSign;
 };
 
 }  // namespace Pelzo

@@ -41,9 +41,7 @@ void CollectCasinoGiftItem::ShowState(const FriendListItemModel& row) {
 }
 
 void CollectHelpListItem::Describe(Description<CollectHelpListItem>& d) {
-  d.Base<GenericFriendListItem>()
-      .Field("collectGiftButton", &CollectHelpListItem::collectGiftButton, Required)
-      .Field("giftBackSign", &CollectHelpListItem::giftBackSign);
+  d.Base<GenericFriendListItem>().Field("collectGiftButton", &CollectHelpListItem::collectGiftButton, Required);
 }
 
 // A second press would open a second dialog for the gift back, so this button does follow its row.
@@ -51,7 +49,6 @@ void CollectHelpListItem::ShowState(const FriendListItemModel& row) {
   using enum CollectGiftButtonSkin;
   collectGiftButton->SetButtonSkin(row.CanGiftBack ? CollectAndGiftBack : Collect);
   collectGiftButton->SetEnabledState(row.CanSelect);
-  SetActive(giftBackSign, row.CanGiftBack);
 }
 
 void SendHelpItem::Describe(Description<SendHelpItem>& d) {

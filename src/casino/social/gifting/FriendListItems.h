@@ -50,8 +50,6 @@ class CollectHelpListItem : public GenericFriendListItem {
   void ShowState(const FriendListItemModel& row) override;
 
   Ref<CollectGiftButton> collectGiftButton;
-  /// Tells in words what the button's other skin means.
-  Ref<Object> giftBackSign;
 };
 
 class SendHelpItem : public GenericFriendListItem {
