@@ -5,19 +5,6 @@
 namespace Pelzo::Games {
 namespace {
 
-/// Notes the name of each win that it is to animate, and "." for a stop. Only the win "Long" has a length.
-struct ProbeSymbolAnimations : Component, ISymbolAnimationController {
-  void SetSymbolWindow(const SymbolGrid&) override {}
-  void AnimateSymbols(const std::vector<SymbolLocation>&, const std::string& winName) override {
-    FlowJournal::Instance().Note(winName);
-  }
-  void StopAnimations(bool) override { FlowJournal::Instance().Note("."); }
-  float GetSymbolAnimationDuration(const std::string&, int, const std::string& winName) const override {
-    return winName == "Long" ? 3 : -1;
-  }
-};
-PELZO_REGISTER(ProbeSymbolAnimations);
-
 /// Three orange lines over three reels of two rows. A win shows for a second.
 class WinCycles : public WinStage {
  protected:

@@ -7,6 +7,19 @@
 
 namespace Pelzo::Games {
 
+/// Notes the name of each win that it is to animate, and "." for a stop. Only the win "Long" has a length.
+struct ProbeSymbolAnimations : Component, ISymbolAnimationController {
+  void SetSymbolWindow(const SymbolGrid&) override {}
+  void AnimateSymbols(const std::vector<SymbolLocation>&, const std::string& winName) override {
+    FlowJournal::Instance().Note(winName);
+  }
+  void StopAnimations(bool) override { FlowJournal::Instance().Note("."); }
+  float GetSymbolAnimationDuration(const std::string&, int, const std::string& winName) const override {
+    return winName == "Long" ? 3 : -1;
+  }
+};
+inline const bool symbolProbeRegistered = (ClassInfo::Register(ClassOf<ProbeSymbolAnimations>()), true);
+
 /// For what shows a spin's wins. Its scenes have a forwarder on the object "Wins".
 class WinStage : public FlowStage {
  protected:
