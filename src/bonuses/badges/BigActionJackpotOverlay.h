@@ -19,7 +19,6 @@ class BigActionJackpotOverlay : public Component {
 
   /// 0 is the badge that names no level. A text that is no number is no level at all.
   std::optional<int> Level() const;
-  bool IsDimmed() const { return dimmed; }
 
   void Show(bool show) { Owner().SetActive(show); }
   void SetDimmed(bool dim);

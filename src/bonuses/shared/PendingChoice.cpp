@@ -19,15 +19,9 @@ void PendingChoice::SendPick(std::string_view pick, const INetworkData& powerHit
 void PendingChoice::Await() {
   // A choice that is made while the last one's reply is being heard must not take that reply for its own.
   Forget();
-  pending = true;
   IServerProxy& server = NetworkManager::SelectProxy(ServerProxy::RGS);
   whilePending.Add(server.ServerMessageEvent, {this, &PendingChoice::MessageHandler});
   whilePending.Add(server.ServerErrorEvent, {this, &PendingChoice::ErrorHandler});
-}
-
-void PendingChoice::Forget() {
-  pending = false;
-  whilePending.Clear();
 }
 
 void PendingChoice::MessageHandler(const INetworkData& message) {

@@ -24,15 +24,13 @@ class PendingChoice : public Tracked {
   /// Waits for the answer to a spin that is requested in another way, such as `GameLayer::RequestSpin`.
   void Await();
 
-  bool IsPending() const { return pending; }
-  void Forget();
+  void Forget() { whilePending.Clear(); }
 
  private:
   void MessageHandler(const INetworkData& message);
   void ErrorHandler(const INetworkData& error);
 
   Subscriptions whilePending;
-  bool pending = false;
 };
 
 }  // namespace Pelzo::Games

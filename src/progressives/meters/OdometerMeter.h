@@ -13,7 +13,6 @@ class OdometerMeter : public ProgressiveMeterBase {
   /// Raised when it has fitted another number of digits.
   Event<> ScalingAdjusted;
 
-  const Odometer& GetOdometer() const { return odometer; }
   /// The scale at which its digits would just fill it.
   float FittingScale() const { return fittingScale; }
   /// Keeps its digits from being larger than those of the meters beside it.
