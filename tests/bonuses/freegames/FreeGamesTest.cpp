@@ -1,5 +1,6 @@
 #include "bonuses/freegames/FreeGamesParametersForwarder.h"
 #include "bonuses/freegames/IMultiplierDisplayElement.h"
+#include "engine/slot/messages/MessageController.h"
 #include "runtime/text/Label.h"
 #include "tests/engine/FlowStage.h"
 #include "tests/support/FakeCabinet.h"
@@ -154,6 +155,17 @@ TEST_F(FreeGames, TheNextMultiplierComesFromTheSequenceAndThenFromTheServer) {
     Reply(fmt::format(R"("FreeGamesUsed":{},"FreeGamesMultiplier":9)", used));
     Perform("It");
     EXPECT_EQ(At<ProbeBadge>("Badge").shown, shown) << used;
+  }
+}
+
+TEST_F(FreeGames, TheMessagesGoByTheNumberOfGamesPlayed) {
+  BuildWith(R"(FreeGamesMessageController: { freeGamesParametersForwarder: Run, spinIsSequentialIndex: true,
+    spinIsCyclicalIndex: true, sequentialMessages: [{}, {}], cyclicalMessages: [{}, {}, {}] })");
+  const auto& messages = At<MessageController>("It");
+  for (const auto& [used, inList, inRing] : {std::tuple{0, 0, 0}, {1, 1, 1}, {7, 2, 1}}) {
+    Reply(fmt::format(R"("FreeGamesUsed":{})", used));
+    EXPECT_EQ(messages.SequentialMessageIndex, inList) << used;
+    EXPECT_EQ(messages.CyclicalMessageIndex, inRing) << used;
   }
 }
 
