@@ -56,7 +56,6 @@ class SpinPlan {
   bool IsSpinning() const { return state != SpinState::Stopped; }
   /// Where the wheel is, or will be a moment later within the same state.
   double Angle(double secondsAhead = 0) const;
-  double StateTime() const { return stateTime; }
   const SpinStateInfo& Info(SpinState of) const { return states[static_cast<int>(of)]; }
 
  private:

@@ -2,10 +2,8 @@
 
 #include <numeric>
 
-#include "runtime/base/Log.h"
 #include "runtime/core/Clock.h"
 #include "runtime/core/Random.h"
-#include "runtime/drawing/Drawable.h"
 #include "runtime/pointer/Pointer.h"
 
 namespace Pelzo::Games {
@@ -61,17 +59,6 @@ void WheelThrowInput::Reset() {
 void WheelThrowInput::TurnTo(float newAngle) {
   angle = WrapAngle(newAngle);
   for (const Pivot& pivot : pivots) SetWheelAngle(*pivot.object, pivot.rest + pivot.sign * angle);
-}
-
-MouseClickDetector* DetectorOfDummyWheel(const Object& dummy) {
-  auto* detector = dummy.Find<MouseClickDetector>();
-  if (!detector) {
-    Log::Error("{} must have a MouseClickDetector component in order for the spin button to work.", dummy.Name());
-  } else if (!dummy.FindInChildren<Drawable>()) {
-    Log::Error("{} must have renderers for each of its meshes.", dummy.Name());
-    return nullptr;
-  }
-  return detector;
 }
 
 }  // namespace Pelzo::Games

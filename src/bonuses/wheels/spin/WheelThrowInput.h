@@ -3,7 +3,6 @@
 #include <deque>
 #include <optional>
 
-#include "bonuses/wheels/spin/MouseClickDetector.h"
 #include "bonuses/wheels/spin/WheelRotation.h"
 #include "runtime/drawing/Camera.h"
 
@@ -59,8 +58,5 @@ class WheelThrowInput {
   float rotationSpeed = 0;
   bool rotating = false;
 };
-
-/// The detector on the object that the player touches. A fault of that object is logged, and then there is none.
-MouseClickDetector* DetectorOfDummyWheel(const Object& dummy);
 
 }  // namespace Pelzo::Games
