@@ -23,7 +23,8 @@ void Wheel::Describe(Description<Wheel>& d) {
       .Field("wheelTerminatorMusic", &Wheel::wheelTerminatorMusic)
       .Field("wheelWedgeLandedMusic", &Wheel::wheelWedgeLandedMusic)
       .Field("wheelEnterSound", &Wheel::wheelEnterSound)
-      .Field("summaryMusic", &Wheel::summaryMusic);
+      .Field("summaryMusic", &Wheel::summaryMusic)
+      .Operation("PlayBonusTerminatorMusic", &Wheel::PlayBonusTerminatorMusic);
 }
 
 void Wheel::WakeStep() {

@@ -39,7 +39,8 @@ class Wheel : public Component {
   /// Music that another scene has started goes on.
   void PlayBonusMusic() const;
   void StopBonusMusic() const;
-  void PlayBonusTerminatorMusic() const { wheelTerminatorMusic.Play(); }
+  /// For a clip of the title's.
+  void PlayBonusTerminatorMusic() { wheelTerminatorMusic.Play(); }
 
  protected:
   void WakeStep() override;

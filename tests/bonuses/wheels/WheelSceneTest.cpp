@@ -146,6 +146,17 @@ TEST_F(WheelStage, AStepOfTheBaseGameShowsTheWedgeThatWonUntilItsCleanup) {
   EXPECT_FALSE(At("Keepsake7").IsActive());
 }
 
+TEST_F(WheelStage, AClipCanSoundTheEndOfTheMusic) {
+  const std::string ending = "- ClipPlayer: { clips: { Ending: { events: { 0.1: PlayBonusTerminatorMusic } } } }";
+  wheelScene = ReplaceAll(wheelScene, "- WheelBonusPowerhitData", ending + "\n        - WheelBonusPowerhitData");
+  Enter({}, "wheelTerminatorMusic: Tune");
+  const auto tunes = [this] { return GamePlayback::AllOf(LoadAsset<SoundClip>("Tune")).size(); };
+  EXPECT_EQ(tunes(), 1u);
+  At("Scene").Find<ClipPlayer>()->Play("Ending");
+  Advance(0.2);
+  EXPECT_EQ(tunes(), 2u);
+}
+
 TEST_F(WheelStage, TheServersValuesReachTheWedgesOneByOne) {
   wheelScene = ReplaceAll(wheelScene, "template: WheelWedge",
                           "template: WheelWedge, components: [WheelSegment as WrittenWedge]");

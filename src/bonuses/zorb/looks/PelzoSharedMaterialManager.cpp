@@ -6,6 +6,10 @@ namespace Pelzo::Games {
 
 PELZO_REGISTER(PelzoSharedMaterialManager);
 
+void PelzoSharedMaterialManager::Describe(Description<PelzoSharedMaterialManager>& d) {
+  d.Operation("CreateMaterialInstance", &PelzoSharedMaterialManager::CreateMaterialInstance);
+}
+
 void PelzoSharedMaterialManager::CreateMaterialInstance(Object& objectToCreateOn) {
   const auto* drawable = objectToCreateOn.Find<Drawable>();
   if (!drawable) {

@@ -10,6 +10,9 @@ namespace Pelzo::Games {
 /// back on cleaning.
 class PelzoSharedMaterialManager : public Component {
  public:
+  static void Describe(Description<PelzoSharedMaterialManager>& d);
+
+  void CreateMaterialInstance() { CreateMaterialInstance(Owner()); }
   /// Gives the object a manager, unless it has one.
   static void CreateMaterialInstance(Object& objectToCreateOn);
   /// Makes the present look the one to go back to. False for an object without a manager or a picture.
