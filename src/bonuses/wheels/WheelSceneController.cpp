@@ -62,11 +62,8 @@ void WheelSceneController::HideScene() {
 
 void WheelSceneController::PerformTransitionToScene(const std::string& previousScene,
                                                     DelayFinished transitionFinished) {
-  afterTransitionIn = std::move(transitionFinished);
-  BonusSceneController::PerformTransitionToScene(previousScene, {this, [this](IDelayElement& step) {
-                                                                   OnTransitionInFinished();
-                                                                   afterTransitionIn.Take()(step);
-                                                                 }});
+  const DelayFinished activate(this, &WheelSceneController::OnTransitionInFinished);
+  BonusSceneController::PerformTransitionToScene(previousScene, activate + transitionFinished);
 }
 
 void WheelSceneController::OnTransitionInFinished() {

@@ -55,7 +55,6 @@ class WheelSceneController : public BonusSceneController {
   Phase phase = Phase::Waiting;
   WheelThrow wheelThrow;
   Subscriptions whileArmed;
-  DelayFinished afterTransitionIn;
 };
 
 }  // namespace Pelzo::Games

@@ -38,11 +38,8 @@ void ZorbSceneController::HideScene() {
 
 void ZorbSceneController::PerformTransitionToScene(const std::string& previousScene, DelayFinished transitionFinished) {
   presentationController->OnTransitionStart();
-  afterTransitionIn = std::move(transitionFinished);
-  BonusSceneController::PerformTransitionToScene(previousScene, {this, [this](IDelayElement& step) {
-                                                                   presentationController->OnTransitionStop();
-                                                                   afterTransitionIn.Take()(step);
-                                                                 }});
+  const DelayFinished allowSpin(presentationController.Get(), &ZorbPresentationController::OnTransitionStop);
+  BonusSceneController::PerformTransitionToScene(previousScene, allowSpin + transitionFinished);
 }
 
 void ZorbSceneController::UpdateData(const INetworkData& message) {

@@ -30,7 +30,6 @@ class ZorbSceneController : public BonusSceneController {
   Ref<ThemeMusicController> themeMusic;
 
   Ref<ZorbParametersForwarder> parameters;
-  DelayFinished afterTransitionIn;
 };
 
 }  // namespace Pelzo::Games

@@ -23,14 +23,12 @@ void ZorbWheelTypePickScreenSceneController::ShowScene() {
 void ZorbWheelTypePickScreenSceneController::PerformTransitionFromScene(const std::string& nextScene,
                                                                         DelayFinished transitionFinished) {
   if (pickedButton && !pickedButton->Slammed()) transitionSound.LoadAndPlay();
-  afterTransitionOut = std::move(transitionFinished);
-  BonusPickScreenSceneController::PerformTransitionFromScene(
-      nextScene, {this, &ZorbWheelTypePickScreenSceneController::OnTransitionOutComplete});
+  const DelayFinished playIntro(this, &ZorbWheelTypePickScreenSceneController::OnTransitionOutComplete);
+  BonusPickScreenSceneController::PerformTransitionFromScene(nextScene, playIntro + transitionFinished);
 }
 
-void ZorbWheelTypePickScreenSceneController::OnTransitionOutComplete(IDelayElement& step) {
+void ZorbWheelTypePickScreenSceneController::OnTransitionOutComplete() {
   zorbIntroFlow.Perform({this, [this] { transitionSound.Unload(); }});
-  afterTransitionOut.Take()(step);
 }
 
 void ZorbBonusPickScreenSlammableDelay::Describe(Description<ZorbBonusPickScreenSlammableDelay>& d) {

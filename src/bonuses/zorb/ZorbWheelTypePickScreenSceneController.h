@@ -16,15 +16,13 @@ class ZorbWheelTypePickScreenSceneController : public BonusPickScreenSceneContro
   void PerformTransitionFromScene(const std::string& nextScene, DelayFinished transitionFinished) override;
 
  private:
-  void OnTransitionOutComplete(IDelayElement& step);
+  void OnTransitionOutComplete();
 
   /// Switched on with the scene.
   Ref<Object> transitionComponent;
   DelayObject zorbIntroFlow;
   /// Not for a player who has skipped.
   GameLayerAudioPlayer transitionSound;
-
-  DelayFinished afterTransitionOut;
 };
 
 /// A skip also silences a sound.

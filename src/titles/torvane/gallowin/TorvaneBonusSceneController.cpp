@@ -61,14 +61,11 @@ void TorvaneBonusSceneController::PerformTransitionToScene(const std::string& pr
 void TorvaneBonusSceneController::PerformTransitionFromScene(const std::string& nextScene,
                                                              DelayFinished transitionFinished) {
   SetButtonState(TorvaneButtonStates::NA);
-  afterTransitionOut = std::move(transitionFinished);
-  BonusSceneController::PerformTransitionFromScene(nextScene, {this, [this](IDelayElement& step) {
-                                                                 // A player who leaves in mid-summary is shown it
-                                                                 // again.
-                                                                 if (powerHitController && IsShown())
-                                                                   powerHitController->ClearPowerhitData();
-                                                                 afterTransitionOut.Take()(step);
-                                                               }});
+  const DelayFinished clearPowerHit(this, [this] {
+    // A player who leaves in mid-summary is shown it again.
+    if (powerHitController && IsShown()) powerHitController->ClearPowerhitData();
+  });
+  BonusSceneController::PerformTransitionFromScene(nextScene, clearPowerHit + transitionFinished);
 }
 
 void TorvaneBonusSceneController::SetButtonState(TorvaneButtonStates state) const {

@@ -31,7 +31,6 @@ class TorvaneBonusSceneController : public BonusSceneController {
   DelayObject summaryDelay;
 
   Subscriptions whileShown;
-  DelayFinished afterTransitionOut;
 };
 
 }  // namespace Pelzo::Games
