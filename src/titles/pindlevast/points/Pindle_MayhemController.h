@@ -10,8 +10,6 @@ class Pindle_MayhemController : public WheelCountsDisplay {
  public:
   static void Describe(Description<Pindle_MayhemController>& d);
 
-  bool MayhemTriggered() const { return counts.IsMayhemAt(counts.points); }
-
  protected:
   void Act() override { UpdateMayhemStatus(counts.IsMayhemAt(AddPoint())); }
   void ShowAll() override { UpdateMayhemStatus(MayhemTriggered()); }

@@ -11,6 +11,8 @@ class WheelCountsDisplay : public InstantStep {
  public:
   static void Describe(Description<WheelCountsDisplay>& d);
 
+  bool MayhemTriggered() const { return counts.IsMayhemAt(counts.points); }
+
  protected:
   void WakeStep() override;
   void EnableStep() override;

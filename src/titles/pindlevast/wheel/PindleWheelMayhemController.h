@@ -10,8 +10,6 @@ class PindleWheelMayhemController : public WheelCountsDisplay {
  public:
   static void Describe(Description<PindleWheelMayhemController>& d);
 
-  bool MayhemTriggered() const { return counts.IsMayhemAt(counts.points); }
-
  protected:
   void Act() override { ShowAll(); }
   void ShowAll() override;
