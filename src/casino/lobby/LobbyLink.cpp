@@ -21,7 +21,8 @@ void LobbyLink::SessionRestored() {
   isDown = false;
   lobby.Games.HideSpinner();
   lobby.Dialogs.Hide(DialogType::Reconnecting);
-  lobby.Balance.ShowAfterLogin();
+  // The reply may know of a win that the game has yet to show.
+  if (!lobby.Locks.Holds(Lock::Round)) lobby.Balance.ShowAfterLogin();
 }
 
 void LobbyLink::SentAway(DialogType reason) {

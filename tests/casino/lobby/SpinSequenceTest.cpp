@@ -51,8 +51,19 @@ TEST_F(Spins, QueuedAndWithheldCoinsAreLeftOutButNeverShowBelowZero) {
   EXPECT_EQ(lobby.Balance.Shown(), 0);
   EXPECT_TRUE(TookError(
       "balance < 0 = -100; Coins = 1000, TotalCoinsFromQueuedEvents = 300, CoinsWitheldByGame = 200, wager = 600"));
+  host.SpinSequenceComplete(true);
   Deliver("account/authenticate");
   EXPECT_EQ(lobby.Balance.Shown(), 700);
+}
+
+TEST_F(Spins, AReconnectDoesNotGiveTheRoundsWinAway) {
+  host.SpinSequenceStarted(100, false);
+  host.ShowConnectingDialog();
+  Deliver("account/authenticate", R"({"player": {"coins": 5900, "updatedTime": 99}})");
+  Settle();
+  EXPECT_EQ(lobby.Balance.Shown(), 900);
+  host.UpdateCoinBalance(2);
+  EXPECT_EQ(lobby.Balance.Shown(), 5900);
 }
 
 TEST_F(Spins, AnAwardThatFollowsAReconnectShowsOnlyWhenItsPopupHasGone) {
