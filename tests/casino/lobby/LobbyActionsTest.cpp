@@ -129,6 +129,19 @@ TEST_F(Actions, ADealGoesWhenItsOwnPurchaseHasSucceededAndTheCoinsFollow) {
   EXPECT_EQ(sent.size(), 4u);
 }
 
+TEST_F(Actions, ABoughtDealGoesThoughTheLinkIsLostBeforeThePlayerHearsOfIt) {
+  LogIn();
+  lobby.Actions.ShowDeal();
+  lobby.Purchases.BuyDeal("deal", "store.deal");
+  Settle();
+  Deliver("PurchaseValidationSuccess");
+  host.ShowConnectingDialog();
+  Settle();
+  Deliver("account/authenticate");
+  Settle();
+  EXPECT_TRUE(IsFreeInLobby());
+}
+
 TEST_F(Actions, AnErrorInPlaceOfAReceiptsVerdictDoesNotKeepThePlayerWaiting) {
   LogIn();
   lobby.Purchases.MakePurchase("gold", "store.gold");

@@ -14,6 +14,7 @@ LobbyPurchases::LobbyPurchases(Lobby& lobby) : lobby(lobby) {
 void LobbyPurchases::RedeemGiftCard() { lobby.Dialogs.Show(DialogType::GiftCardPrompt); }
 
 void LobbyPurchases::SuccessHandler(const INetworkData& message) {
+  hasSucceeded = true;
   lobby.Dialogs.Show(DialogType::PurchaseSuccess, true);
   // The rest of the offers to a player without coins.
   using namespace ClientEvents;
@@ -60,12 +61,14 @@ void LobbyPurchases::AcknowledgeDeliveries() {
 }
 
 void LobbyPurchases::DialogHiddenHandler(DialogType type, std::optional<bool> closeMethod) {
-  if (type == DialogType::PurchaseSuccess) ClosePurchaseSurfaces();
+  // The dialog that tells of the success may have given way to another before the player saw it.
+  if (hasSucceeded && !lobby.Dialogs.IsUp(DialogType::PurchaseSuccess)) ClosePurchaseSurfaces();
   if (type != DialogType::GiftCardPrompt || closeMethod != true) return;
   lobby.Dialogs.ShowThen(DialogType::PurchaseProcessing, {this, [this] { lobby.Host.FacebookRedeemGiftCardEvent(); }});
 }
 
 void LobbyPurchases::ClosePurchaseSurfaces() {
+  hasSucceeded = false;
   using enum LobbyView;
   for (const LobbyView surface : {CoinStore, CrashOut, PiggyBank, JackpotWin}) lobby.Views.Hide(surface);
 

@@ -42,6 +42,8 @@ class LobbyPurchases : public Tracked {
   void ClosePurchaseSurfaces();
 
   Lobby& lobby;
+  /// The screen that offered it is still to be closed.
+  bool hasSucceeded = false;
   std::optional<std::string> purchaseIdToExpireAfterPurchase;
   std::vector<INetworkData> pendingDeliveries;
 };
