@@ -19,7 +19,6 @@ void LobbyLink::ShowConnectingDialog() {
 
 void LobbyLink::SessionRestored() {
   isDown = false;
-  lobby.Games.HideSpinner();
   lobby.Dialogs.Hide(DialogType::Reconnecting);
   // The reply may know of a win that the game has yet to show.
   if (!lobby.Locks.Holds(Lock::Round)) lobby.Balance.ShowAfterLogin();

@@ -88,6 +88,10 @@ TEST_F(Switching, AnUnlockedGameReplacesTheRunningOneBehindTheSpinner) {
   lobby.Games.PlayUnlockedGame("Gems");
   Settle();
   Picture().Save("spinner");
+  // The game loads on while the link is away.
+  host.ShowConnectingDialog();
+  Deliver("account/authenticate");
+  Settle();
   EXPECT_THAT(TakeAsked(), ElementsAre("send event/acknowledge", "close"));
   EXPECT_TRUE(state.InGame() && host.loadingSpinnerController->IsUp());
   host.GameUnloaded("Dice");
