@@ -184,10 +184,12 @@ Bonus:
         summaryFlow: Summary)",
                            kind, sequential ? "" : "Bonus"),
                "Data");
-    Reply(R"({"Rounds":[{"PicksPerCycle":2,"AvailablePicks":[100,50,20,10]},{"PicksPerCycle":1}]})", command);
+    const bool comesBack = command == "machine/info";
     Bonus().Initialize();
-    if (command == "machine/info") return Bonus().Powerhit();
-    Bonus().StartPresentation();
+    // The scene's own manager may have the message before that of the bonus.
+    if (comesBack) Bonus().Powerhit();
+    Reply(R"({"Rounds":[{"PicksPerCycle":2,"AvailablePicks":[100,50,20,10]},{"PicksPerCycle":1}]})", command);
+    if (!comesBack) Bonus().StartPresentation();
   }
   void ReplyWithLastValues() {
     Reply(R"({"Rounds":[{"PicksPerCycle":2},{"PicksPerCycle":1,"AvailablePicks":[7,6,5,4]}]})");

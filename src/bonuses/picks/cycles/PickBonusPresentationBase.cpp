@@ -26,11 +26,6 @@ void PickBonusPresentationBase::Initialize() {
   Buttons().Enable(false);
 }
 
-void PickBonusPresentationBase::Powerhit() {
-  if (dataHolder) dataHolder->AnnounceCycle();
-  powerhitFlow.Perform({this, &PickBonusPresentationBase::StartCycle});
-}
-
 void PickBonusPresentationBase::StopPresentation() {
   whilePicking.Clear();
   Buttons().Enable(false);

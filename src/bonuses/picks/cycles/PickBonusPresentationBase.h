@@ -15,7 +15,7 @@ class PickBonusPresentationBase : public Component, public IPickBonusPresentatio
   void Initialize() override;
   void StartPresentation() override { introFlow.Perform({this, &PickBonusPresentationBase::StartCycle}); }
   /// The server does not hear of the picks one by one, so the player makes them again, for the same values.
-  void Powerhit() override;
+  void Powerhit() override { powerhitFlow.Perform({this, &PickBonusPresentationBase::StartCycle}); }
   void StopPresentation() override;
   void Cleanup() override;
 

@@ -52,8 +52,9 @@ void PickDataHolder::ForwardData(const INetworkData& networkData) {
 }
 
 void PickDataHolder::AllDataForwarded(const std::string& command) {
-  if (!std::exchange(newPickDataReceived, false) || !IsOneOf(command, ServerCommands::Spins)) return;
-  if (Passes() || !DealValues()) return AnnounceCycle();
+  if (!std::exchange(newPickDataReceived, false)) return;
+  // A player who comes back has made none of the picks, so the machine's info only says how many there are.
+  if (!IsOneOf(command, ServerCommands::Spins) || Passes() || !DealValues()) return AnnounceCycle();
   ForwardAllData();
   SetPasses(true);
 }

@@ -22,8 +22,6 @@ class PickDataHolder : public ConditionalBase, public IDataForwarder, public IAl
   void RequestPicks(const std::vector<int>& pickIndices);
   /// Says whether the cycle was complete, and there was another.
   bool StartNextCycle();
-  /// Tells the listeners what the cycle asks of the player. The machine's info does not do that by itself.
-  void AnnounceCycle();
   void ResetData();
 
  protected:
@@ -31,6 +29,8 @@ class PickDataHolder : public ConditionalBase, public IDataForwarder, public IAl
 
  private:
   PickCycleData& Cycle(int index);
+  /// Tells the listeners what the cycle asks of the player.
+  void AnnounceCycle();
   std::vector<int> NonPickedIndices();
   bool DealValues();
   void ForwardAllData();
