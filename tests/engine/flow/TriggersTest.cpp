@@ -1,9 +1,9 @@
 #include "engine/flow/data/IDataForwarder.h"
 #include "engine/flow/triggers/NagController.h"
-#include "integration/ICasinoManager.h"
 #include "tests/engine/FlowStage.h"
 #include "tests/engine/slot/reels/FakeReels.h"
 #include "tests/support/FakeCabinet.h"
+#include "tests/support/FakeCasinoManager.h"
 
 namespace Pelzo::Games {
 namespace {
@@ -95,14 +95,7 @@ TEST_F(Triggers, ANagOfInstantStepsGoesRoundOnceAFrame) {
 }
 
 TEST_F(Triggers, PopupsStartAStepEachOrOnceAQueue) {
-  struct Host : ICasinoManager {
-    void RegisterController(ICasinoController&) override {}
-    void RegisterController(ICasinoLoader&) override {}
-    void AllowPopups(bool) override {}
-    void EnableCasinoHud(bool) override {}
-    void WithholdCoinsFromPlayerBalance(std::int64_t) override {}
-  };
-  Host& host = App().Provide<ICasinoManager, Host>();
+  FakeCasinoManager& host = FakeCasinoManager::Install();
   Build(R"(
 Once: { components: [PopupOpenedDelayController: A] }
 Each: { components: [PopupOpenedDelayController: { popupDelayComponent: B, firstPopupOnly: false }] })",
