@@ -207,20 +207,23 @@ Both: { components: [DelayedWaitForInput: { targetButton: Start, useBothButtons:
 
 TEST_F(Structure, StepsSetConditionsAndShowForwardedValues) {
   Build(R"(
-Data: { components: [GenericDataForwarder: { dataPieces: [{ paths: Left, type: Int }] }] }
+Data: { components: [GenericDataForwarder: { dataPieces: [{ paths: Left, type: Int }, { paths: Last, type: Bool }] }] }
 Flag: { components: [SetableCondition] }
-Count: { rect: {}, components: [Label: { text: "-", font: Lato-Heavy }] }
+$t: { repeat: [Count, Truth], rect: {}, components: [Label: { text: "-", font: Lato-Heavy }] }
 Step:
   components:
     - DelayController:
         - DelayedSetCondition: { condition: Flag, newValue: true }
-        - DelayedSetValues: [{ textComponent: Count, dataForwarder: Data, genericDataName: Left }])");
+        - DelayedSetValues:
+            - { textComponent: Count, dataForwarder: Data, genericDataName: Left }
+            - { textComponent: Truth, dataForwarder: Data, genericDataName: Last })");
   Perform("Step");
   EXPECT_TRUE(At<SetableCondition>("Flag").Passes());
   EXPECT_EQ(At<Label>("Count").Text(), "-");
-  At<GenericDataForwarder>("Data").ForwardData(Received(R"({"Left": 7})"));
+  At<GenericDataForwarder>("Data").ForwardData(Received(R"({"Left": 7, "Last": true})"));
   Perform("Step");
   EXPECT_EQ(At<Label>("Count").Text(), "7");
+  EXPECT_EQ(At<Label>("Truth").Text(), "True");
 }
 
 }  // namespace

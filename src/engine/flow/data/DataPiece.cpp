@@ -6,6 +6,7 @@
 
 #include "engine/flow/data/DataForwarderUtility.h"
 #include "runtime/base/Text.h"
+#include "runtime/text/Markup.h"
 
 namespace Pelzo::Games {
 namespace {
@@ -60,6 +61,17 @@ std::string ExplainFailure(INetworkData node, const DataPath& path) {
 }
 
 }  // namespace
+
+std::optional<std::string> TextOf(const DataValue& value) {
+  const auto text = []<class T>(const T& held) -> std::optional<std::string> {
+    if constexpr (std::is_same_v<T, bool>) return held ? "True" : "False";
+    if constexpr (std::is_arithmetic_v<T>) return fmt::to_string(held);
+    if constexpr (std::is_same_v<T, std::string>) return Markup::Inert(held);
+    if constexpr (std::is_same_v<T, INetworkData>) return Markup::Inert(held.ToString());
+    return std::nullopt;
+  };
+  return std::visit(text, value);
+}
 
 void DataPiece::Describe(Description<DataPiece>& d) {
   d.Field("name", &DataPiece::name)

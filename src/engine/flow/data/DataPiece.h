@@ -19,6 +19,9 @@ using DataValue = std::variant<std::monostate, bool, int, std::int64_t, float, d
                                std::vector<bool>, std::vector<int>, std::vector<std::int64_t>, std::vector<float>,
                                std::vector<double>, std::vector<std::string>, std::vector<INetworkData>>;
 
+/// What a label says of a value. Tags that the server may have sent show letter for letter. A list has no text.
+std::optional<std::string> TextOf(const DataValue& value);
+
 /// A named, typed value that a generic forwarder looks for in each node that it gets:
 ///
 ///     { name: Left, paths: SpinResult\FreeGames\Left, type: Int, maintainOldData: true }

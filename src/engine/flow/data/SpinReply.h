@@ -23,7 +23,6 @@ class SpinReply {
   std::string Scene() const { return node.Text("Location.Scene"); }
   std::string Game() const { return node.Text("Location.Game"); }
   std::string NextScene() const { return node.Text("NextLocation.Scene"); }
-  std::string NextGame() const { return node.Text("NextLocation.Game"); }
 
   INetworkData Result() const { return node["SpinResult"]; }
   std::optional<std::vector<int>> ReelStops() const { return Exactly<std::vector<int>>(Result()["ReelStops"]); }

@@ -1,7 +1,6 @@
 #include "engine/flow/labels/DataForwardedTextAreas.h"
 
 #include "model/NumberAbbreviationUtility.h"
-#include "runtime/text/Markup.h"
 #include "runtime/text/TextPattern.h"
 
 namespace Pelzo::Games {
@@ -11,16 +10,6 @@ template <class T>
 constexpr bool IsListValue = false;
 template <class T>
 constexpr bool IsListValue<std::vector<T>> = true;
-
-/// Empty for no value and for a list.
-template <class T>
-std::string DefaultText(const T& value) {
-  if constexpr (std::is_same_v<T, bool>) return value ? "True" : "False";
-  if constexpr (std::is_arithmetic_v<T>) return fmt::to_string(value);
-  if constexpr (std::is_same_v<T, std::string>) return Markup::Inert(value);
-  if constexpr (std::is_same_v<T, INetworkData>) return Markup::Inert(value.ToString());
-  return "";
-}
 
 }  // namespace
 
@@ -46,7 +35,7 @@ void DataForwardedTextAreas::SetTextAreas() const {
   auto piece = dataPieces.begin();
   for (const auto& entry : dataList) SetTextAreas(entry.textAreas, piece++->value);
   for (const auto& entry : parameterizedDataList) {
-    const std::string text = std::visit([](const auto& value) { return DefaultText(value); }, piece++->value);
+    const std::string text = TextOf(piece++->value).value_or("");
     for (const auto& area : entry.textAreas) area->SetText({text});
   }
 }
@@ -55,13 +44,12 @@ void DataForwardedTextAreas::SetTextAreas(const std::vector<Ref<ITextSink>>& lab
   const auto write = [&]<class T>(const T& held) {
     if constexpr (IsListValue<T>) {
       if (held.size() != labels.size()) return;
-      for (std::size_t i = 0; i < held.size(); ++i) SetText(labels[i], DefaultText<typename T::value_type>(held[i]));
-    } else if constexpr (!std::is_same_v<T, std::monostate>) {
-      std::string text = DefaultText(held);
+      for (std::size_t i = 0; i < held.size(); ++i) SetText(labels[i], *TextOf(typename T::value_type(held[i])));
+    } else if (std::optional<std::string> text = TextOf(held)) {
       if constexpr (std::is_integral_v<T> && !std::is_same_v<T, bool>) {
         if (useAbbreviatedNumbers) text = Casino::NumberAbbreviationUtility::GetAbbreviatedNumber(held, {4, true});
       }
-      for (const auto& label : labels) SetText(label, text);
+      for (const auto& label : labels) SetText(label, *text);
     }
   };
   std::visit(write, value);

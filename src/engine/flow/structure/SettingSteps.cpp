@@ -1,17 +1,6 @@
 #include "engine/flow/structure/SettingSteps.h"
 
-#include "runtime/text/Label.h"
-
 namespace Pelzo::Games {
-namespace {
-
-/// What the server sent is shown as it stands, and never read as tags.
-void ShowPlainly(ITextSink& sink, const std::string& text) {
-  if (auto* label = dynamic_cast<Label*>(&sink)) return label->SetPlainText(text);
-  sink.SetText(text);
-}
-
-}  // namespace
 
 PELZO_REGISTER(DelayedSetCondition);
 PELZO_REGISTER(DelayedSetValues);
@@ -27,12 +16,7 @@ void DelayedSetValues::TextAndValue::Describe(Description<TextAndValue>& d) {
 }
 
 void DelayedSetValues::TextAndValue::SetText() const {
-  const auto show = [this]<class T>(const T& value) {
-    if constexpr (std::is_arithmetic_v<T> || std::is_same_v<T, std::string>) {
-      ShowPlainly(*textComponent, fmt::to_string(value));
-    }
-  };
-  std::visit(show, dataForwarder->Data()[genericDataName]);
+  if (const auto text = TextOf(dataForwarder->Data()[genericDataName])) textComponent->SetText(*text);
 }
 
 void DelayedSetValues::Describe(Description<DelayedSetValues>& d) {
