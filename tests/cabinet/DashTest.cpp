@@ -70,6 +70,14 @@ TEST_F(Dash, ATapInAutoPlayOnlyEndsIt) {
   EXPECT_EQ(EnabledButtons(), AllAtTheLowestBet);
 }
 
+TEST_F(Dash, ATapThatEndsAutoPlayLeavesTheBetOfAFreePlayAlone) {
+  LendSpin();
+  HoldSpin();
+  cabinet.SetFreePlay(true);
+  Tap("Spin");
+  EXPECT_EQ(EnabledButtons(), "Spin");
+}
+
 TEST_F(Dash, AGamesAutoPlayWaitsForTheDashToShowAndOverridesThePlayer) {
   cabinet.ChangeGameWindowSize(GameWindowSize::FullScreen);
   cabinet.ChangeGameWindowSize(GameWindowSize::Windowed);

@@ -214,7 +214,9 @@ void DashController::SpinButtonClickHandler() {
   SetSpinNow(false);
   if (!InUserAutoPlay()) return ReportSpinPress();
   StopAutoPlay();
-  if (state == Enabled && !FreePlay()) EnableBetButtons();
+  if (state != Enabled) return;
+  if (FreePlay()) return DisableNonSpinButtons();
+  EnableBetButtons();
 }
 
 void DashController::SpinButtonLongPressHandler() {
