@@ -103,12 +103,19 @@ bool ReelSceneController::PerformPlay() {
   if (IsPlaying()) return false;
   PrepareSpin();
   playing = preparing = true;
-  hasStops = false;
+  hasStops = slamIsDue = false;
   reelController->Reels().AllReelsStoppedEvent.AddOnce({this, &ReelSceneController::ReelsStoppedHandler});
   preSpinDelay.Perform({this, [this] {
-                          if (std::exchange(preparing, false)) PreSpinDelayFinished();
+                          if (!std::exchange(preparing, false)) return;
+                          PreSpinDelayFinished();
+                          if (std::exchange(slamIsDue, false)) Slam();
                         }});
   return true;
+}
+
+bool ReelSceneController::Slam() {
+  slamIsDue = preparing;
+  return preparing || reelController->Slam();
 }
 
 void ReelSceneController::PrepareSpin() {

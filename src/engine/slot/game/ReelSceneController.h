@@ -20,7 +20,8 @@ class ReelSceneController : public SceneControllerBase, public IAllDataForwarded
 
   bool PerformPlay() override;
   bool IsPlaying() const override { return playing || reelController->IsSpinning(); }
-  bool Slam() override { return reelController->Slam(); }
+  /// In the pre-spin flow it waits for the reels.
+  bool Slam() override;
   DelayObject BetweenRequestsDelay() const override { return winCycleDelay; }
   bool HideEligibleWins() override;
   bool ShowEligibleWins() override;
@@ -84,6 +85,7 @@ class ReelSceneController : public SceneControllerBase, public IAllDataForwarded
   bool playing = false;
   bool preparing = false;
   bool hasStops = false;
+  bool slamIsDue = false;
 };
 
 }  // namespace Pelzo::Games

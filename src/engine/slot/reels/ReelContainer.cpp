@@ -56,7 +56,9 @@ void ReelContainer::ForgetReelStops() {
 }
 
 void ReelContainer::Slam() {
-  if (!reelsAreSpinning || PreventSlam) return;
+  if (PreventSlam) return;
+  slamIsDue = spinUnderWay && !reelsAreSpinning;
+  if (!reelsAreSpinning) return;
   const int thisSpin = spinNumber;
   remainingSpinTime = 0;
   starts.Stop();
@@ -146,9 +148,11 @@ void ReelContainer::ReelStartedHandler(int reelIndex) {
   waiting.at(reelIndex) = false;
   if (!std::exchange(reelsAreSpinning, true)) FirstReelStartedEvent();
   ReelStartedEvent(reelIndex);
-  if (spinNumber != thisSpin || !HaveAllStarted()) return;
-  AllReelsStartedEvent();
-  if (spinNumber == thisSpin) MonitorSpin(true);
+  if (spinNumber == thisSpin && HaveAllStarted()) {
+    AllReelsStartedEvent();
+    if (spinNumber == thisSpin) MonitorSpin(true);
+  }
+  if (spinNumber == thisSpin && std::exchange(slamIsDue, false)) Slam();
 }
 
 void ReelContainer::ReelBouncedHandler(int reelIndex) {
@@ -233,7 +237,7 @@ void ReelContainer::ForgetSpin() {
   CallOffSpin();
   for (const Ref<Reel>& reel : reels) reel->ClearSpin();
   ++spinNumber;
-  spinUnderWay = reelsAreSpinning = stopsAreKnown = false;
+  spinUnderWay = reelsAreSpinning = stopsAreKnown = slamIsDue = false;
 }
 
 }  // namespace Pelzo::Games

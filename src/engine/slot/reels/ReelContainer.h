@@ -29,7 +29,7 @@ class ReelContainer : public Component, public IReelContainer, public IChecked {
   bool SetReelStops(const std::vector<int>& reelStops);
   /// Call it before a request leaves, so that its spin cannot end on the stops of an earlier reply.
   void ForgetReelStops();
-  /// Lands all reels now, or as soon as the stops come.
+  /// Lands all reels now, or as soon as the first has wound up and the stops have come.
   void Slam();
   /// Rests all reels at once on their last stops.
   void CancelSpin();
@@ -89,6 +89,8 @@ class ReelContainer : public Component, public IReelContainer, public IChecked {
   bool spinUnderWay = false;
   bool reelsAreSpinning = false;
   bool stopsAreKnown = false;
+  /// It was asked for before any reel had started.
+  bool slamIsDue = false;
   bool queueingSpinForever = false;
 };
 

@@ -38,14 +38,19 @@ TEST_F(ReelScenes, APlayLandsOnTheRepliesStopsWheneverThatComes) {
   EXPECT_EQ(playsFinished, 2);
 }
 
-TEST_F(ReelScenes, TheCabinetsSlamLandsTheReelsAtOnce) {
+TEST_F(ReelScenes, TheCabinetsSlamLandsTheReelsAtOnceOrAsSoonAsTheyMayStart) {
   Load();
-  layer.PerformPlay();
-  Reply(Spin("BaseGame", "BaseGame"));
-  Step(2);
-  cabinet.SlamSpinEvent();
-  EXPECT_TRUE(Probe("Post").IsRunning());
-  EXPECT_EQ(Window(), "BC");
+  for (const bool early : {false, true}) {
+    Probe("Pre").instant = !early;
+    layer.PerformPlay();
+    Reply(Spin("BaseGame", "BaseGame"));
+    Step(2);
+    cabinet.SlamSpinEvent();
+    if (early) Probe("Pre").Complete();
+    EXPECT_TRUE(Probe("Post").IsRunning());
+    EXPECT_EQ(Window(), "BC");
+    Probe("Post").Complete();
+  }
 }
 
 TEST_F(ReelScenes, ARefusalEndsThePlayInThePreSpinFlowAndInMidSpin) {

@@ -103,6 +103,21 @@ TEST_F(ReelSet, ASlamLandsAllAtOnceOrAsSoonAsTheStopsCome) {
   EXPECT_THAT(Told(), EndsWith("bounce0 slam1 bounce1 slam2 bounce2 slam-1"));
 }
 
+TEST_F(ReelSet, ASlamThatComesInTheWindUpIsNotLost) {
+  OpenThree("spinTime: 3, Reel2.startDelay: 0.1");
+  for (const bool replyFirst : {true, false}) {
+    reels->Spin();
+    if (replyFirst) Reply({1, 2, 3});
+    Step(2);
+    reels->Slam();
+    Advance(0.3);
+    if (!replyFirst) Reply({1, 2, 3});
+    Advance(0.4);
+    EXPECT_THAT(Told(), testing::AllOf(testing::StartsWith("first start0 slam0"), EndsWith("end")));
+    EXPECT_EQ(Seen(), "BCD CDE DES");
+  }
+}
+
 TEST_F(ReelSet, WheneverASlamOrAPressComesTheSpinEndsOnceOnItsStopsAndTheNextIsWhole) {
   for (const std::string& clips : {std::string("spinTime: 0.4"), std::string(NoClips)}) {
     OpenThree(clips + ", Reel1.startDelay: 0.15, Reel2.startDelay: 0.15, Reel*.stopDelay: 0.1");
