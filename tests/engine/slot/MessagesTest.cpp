@@ -143,16 +143,19 @@ TEST_F(NewerCycle, InstantMessagesChangeOnceAFrame) {
 
 TEST_F(FlowStage, ChosenMessagesJumpInUnderTheIntroAndPlayAfterwards) {
   Author("Slide: !Clip { tracks: { position.x: { 0: 0, 1: 100 } } }");
-  Build(R"($m: { repeat: [Intro, A, B, S], components: [ClipPlayer: { clips: [Slide] }] }
+  Build(R"($m: { repeat: [Board, Intro, A, B, S], components: [ClipPlayer: { clips: [Slide] }] }
 Messages:
   components:
     - MessageController:
+        animationsToPlay: [{ animation: Board, clip: Slide }]
         introMessage: { animation: Intro, clip: Slide }
         cyclicalMessages: [{ animation: A, clip: Slide }, { animation: B, clip: Slide }]
         sequentialMessages: [{ animation: S, clip: Slide }])");
   auto& messages = At<MessageController>("Messages");
   const auto x = [&](const char* name) { return At(name).GetTransform().position.x; };
 
+  Step();
+  EXPECT_EQ(x("Board"), 100);
   messages.CyclicalMessageIndex = 7;
   messages.SequentialMessageIndex = 1;
   Perform("Messages");

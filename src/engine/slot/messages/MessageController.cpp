@@ -5,7 +5,8 @@ namespace Pelzo::Games {
 PELZO_REGISTER(MessageController);
 
 void MessageController::Describe(Description<MessageController>& d) {
-  d.Field("introMessage", &MessageController::introMessage)
+  d.Base<DelayedAnimations>()
+      .Field("introMessage", &MessageController::introMessage)
       .Field("cyclicalMessages", &MessageController::cyclicalMessages)
       .Field("sequentialMessages", &MessageController::sequentialMessages);
 }

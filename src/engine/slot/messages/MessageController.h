@@ -26,6 +26,8 @@ class MessageController : public DelayedAnimations {
   void InterruptReset(bool) override { DelayedAnimations::InterruptReset(true); }
 
  protected:
+  /// Clips that content lists under `animationsToPlay` are only posed at their ends, as what is on display at first.
+  void StartStep() override { SnapQueue(); }
   void Perform() override;
   void Interrupt() override { SnapQueue(); }
   void DisableStep() override { Reset(); }
