@@ -37,7 +37,7 @@ bool Payline::HidePayline() {
 /// A line that goes with its scene must not come back with it.
 void Payline::DisableStep() {
   DisplayChanged(false);
-  if (IsShownByActivation()) Owner().SetActive(false);
+  ChangeDisplay(false);
 }
 
 void Payline::ChangeDisplay(bool displayStatus) {

@@ -24,7 +24,7 @@ class Payline : public Component {
 
  protected:
   void WakeStep() override { initialLocation = GetTransform().position; }
-  void EnableStep() override { DisplayChanged(true); }
+  void EnableStep() override { DisplayChanged(IsShownByActivation()); }
   void DisableStep() override;
 
   virtual void ChangeDisplay(bool displayStatus);
