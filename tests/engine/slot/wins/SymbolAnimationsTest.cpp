@@ -15,10 +15,11 @@ Nod: !Clip { tracks: { Face.position.x: { 0: 10, 1: 20 } } }
 Dance: !Clip { tracks: { Face.position.x: { 0: 30, 2: 40 } } }
 Cheer: !Clip { tracks: { Face.position.x: { 0: 50, 3: 60 } } }
 Winner:
-  components: [Symbol, ClipPlayer, ParticlePlayer: { system: Sparks }]
+  components: [Symbol, ClipPlayer: [Dance], ParticlePlayer: { system: Sparks }]
   children: { Face: {}, Sparks: { active: false, components: [ParticleSystem] } })");
     Build(
         R"(Reels: { components: [FakeReels], children: { Reel0: { children: { K: { template: Winner }, Q: { template: Winner } } } } }
+Step: { components: [DelayedSymbolAnimations: { ReelContainer: Reels, Symbols: [K], AnimationClip: Dance }] }
 Symbols:
   components:
     - ParticleWinAnimation:
@@ -76,6 +77,23 @@ TEST_F(WinningSymbols, ParticlesThatAreStillDueNeverComeAfterAStop) {
   Symbols().StopAnimations(false);
   Advance(1);
   EXPECT_FALSE(King("/Sparks").IsActive());
+}
+
+TEST_F(WinningSymbols, AStepAnimatesTheSymbolsOfSomeNamesAndWaitsForThem) {
+  const auto x = [this] { return King("/Face").GetTransform().position.x; };
+  Perform("Step");
+  EXPECT_EQ(ClipOf("K") + "/" + ClipOf("Q"), "Dance/");
+  Advance(1.9);
+  EXPECT_EQ(finished, 0);
+  Advance(0.2);
+  EXPECT_EQ(finished, 1);
+
+  Perform("Step");
+  Advance(1);
+  EXPECT_NEAR(x(), 35, 0.5);
+  Interrupt("Step", true);
+  EXPECT_EQ(x(), 40);
+  EXPECT_EQ(finished, 2);
 }
 
 }  // namespace

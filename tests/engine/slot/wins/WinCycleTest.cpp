@@ -22,6 +22,11 @@ Lines:
   components:
     - PaylineContainer: { paylines: [Line0, Line1, Line2], winBoxes: [Box0, Box1, Box2, Box3, Box4, Box5], reelHeight: 2 }
     - LineWinMessage: { winCycleController: Cycle, paylineContainer: ., plate: Plate, label: Plate }
+OneWin: { components: [DelayedWinCycleIteration: { winCycleController: Cycle, waitForPopup: true }] }
+Clear:
+  components:
+    - DelayedInterruptWinCycle:
+        { winCycleController: Cycle, paylineContainer: Lines, symbolAnimationController: Symbols }
 Cycle:
   components:
     - WinCycleController:
@@ -95,6 +100,19 @@ TEST_F(WinCycles, ALineWinLightsItsLineAndAScatterWinItsCellsAndWhatLiesOutsideI
   EXPECT_EQ(finished, 1);
 }
 
+TEST_F(WinStage, ALineThatIsShownByAnOffsetComesBackHiddenWithItsScene) {
+  Build(R"(Line: { components: [LineRenderer, Payline: { enableOffset: [0, 0, -5] }] }
+Lines: { components: [PaylineContainer: [Line]] })");
+  Step();
+  for (int visit = 0; visit < 2; ++visit) {
+    EXPECT_TRUE(At<PaylineContainer>("Lines").ShowAllPaylines());
+    EXPECT_EQ(At("Line").GetTransform().position.z, -5);
+    scene->SetActive(false);
+    scene->SetActive(true);
+    EXPECT_EQ(At("Line").GetTransform().position.z, 0);
+  }
+}
+
 TEST_F(WinCycles, OnlyALineHasAMessageAndThePlateGroupsItsCoins) {
   BuildCycle();
   Win({LineWin("A", 2, 10'000'000, 3), ScatterWin("S", 5, {{0, 0}}), LineWin("B", 0, -1)});
@@ -136,6 +154,25 @@ TEST_F(WinCycles, ASecondStartTakesThePlaceOfTheRunningCycle) {
   Journal();
   Advance(1.8);
   EXPECT_EQ(Journal(), ". B");
+}
+
+TEST_F(WinCycles, AStepShowsJustOneWinAfterAPopupAndAnotherClearsAll) {
+  BuildCycle();
+  Win({LineWin("A", 0, 9), LineWin("B", 1, 5)});
+  Perform("OneWin");
+  Advance(2);
+  EXPECT_EQ(Journal(), "");
+  cabinet.EnableDash();
+  Advance(3);
+  EXPECT_EQ(Journal(), "A .");
+  EXPECT_EQ(finished, 1);
+
+  Perform("Cycle");
+  Perform("Clear");
+  EXPECT_EQ(Lit(), "");
+  Perform("Cycle");
+  EXPECT_EQ(Journal(), "A .");
+  EXPECT_EQ(finished, 4);
 }
 
 TEST_F(WinCycles, NoChainIsLeftWaitingWhenThereAreNoWinsOrTheRulesClearThem) {
