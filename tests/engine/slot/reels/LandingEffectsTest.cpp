@@ -40,6 +40,14 @@ TEST_F(ReelSounds, EachSpinLoopsTheNextSoundWhileAllReelsTurn) {
   EXPECT_FALSE(IsSounding("Tone1"));
 }
 
+TEST_F(ReelSounds, ReelsThatASlamLandsAsTheySetOutHaveNoLoop) {
+  Open({.set = "Sounds.spinSounds: [Tone0]"});
+  SpinTo({0, 0, 0, 0, 0});
+  reels->Slam();
+  Settle();
+  EXPECT_THAT(Heard(), ElementsAre());
+}
+
 TEST_F(ReelSounds, LandingsFollowTheSequenceOrTheReel) {
   const std::pair<std::string, std::vector<int>> cases[] = {
       {"soundClips: [Tone0, Tone1, Tone2]", {1, 2, 2, 2, 2}},

@@ -21,7 +21,9 @@ void ReelAudioPlayer::Init(IReelContainer& reels, const PaylinePatterns& payline
 }
 
 void ReelAudioPlayer::PlaySpinSound() {
-  if (spinSounds.empty() || (spinPlayback && spinPlayback->IsPlaying())) return;
+  // A slam lands the last reel as it starts.
+  const bool spins = Has(reelContainer->State(), ReelState::Spinning);
+  if (!spins || spinSounds.empty() || (spinPlayback && spinPlayback->IsPlaying())) return;
   nextSpinSound.SetClip(SpinSound(1));
   nextSpinSound.Load();
   Run(spinSoundWait, PlaySpinSoundOnLoaded());
