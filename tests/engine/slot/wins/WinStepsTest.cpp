@@ -1,3 +1,6 @@
+#include <functional>
+
+#include "engine/flow/audio/GamePlayback.h"
 #include "tests/engine/slot/wins/WinStage.h"
 #include "tests/support/FakeCabinet.h"
 #include "tests/support/FakeCasinoManager.h"
