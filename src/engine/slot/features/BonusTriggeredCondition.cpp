@@ -19,13 +19,16 @@ void BonusTriggeredCondition::WakeStep() {
 
 void BonusTriggeredCondition::DataHandler(const ForwarderData& data) {
   data.FetchData(nextLocationPathName, nextLocation);
-  const bool counts = nextSceneName.empty() || std::ranges::count(nextSceneName, nextLocation) > 0;
+  // The machine's info comes before any spin, and names no scene.
+  SetPasses(!nextLocation.empty() && nextLocation != currentLocationName && CountsAsBonus());
+}
+
+bool BonusTriggeredCondition::CountsAsBonus() const {
+  if (!nextSceneName.empty()) return std::ranges::count(nextSceneName, nextLocation) > 0;
   // The game hears a reply first, and passes over a scene that it lacks.
   const auto* scenes = App().GetWorld().FindFirst<TransitionController>();
   const bool stays = scenes && scenes->CurrentScene() && !scenes->SceneChangePending();
-  if (nextSceneName.empty() && stays && scenes->CurrentSceneName() != nextLocation) return SetPasses(false);
-  // The machine's info comes before any spin, and names no scene.
-  SetPasses(!nextLocation.empty() && nextLocation != currentLocationName && counts);
+  return !stays || scenes->CurrentSceneName() == nextLocation;
 }
 
 }  // namespace Pelzo::Games

@@ -15,6 +15,7 @@ class BonusTriggeredCondition : public ConditionalBase {
 
  private:
   void DataHandler(const ForwarderData& data);
+  bool CountsAsBonus() const;
 
   Ref<GenericDataForwarderBase> dataForwarder;
   /// The scenes that count as a bonus. Without any, all but `currentLocationName` do.
