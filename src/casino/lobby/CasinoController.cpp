@@ -14,6 +14,8 @@ void CasinoController::Init() {
   if (lobby) return;
   lobby.emplace(*this, *this, *this);
   ErrorLogger::Instance().CasinoModel = lobby->Model;
+  // Behind the load screen there is time to make the spinner, as there isn't when it is first wanted.
+  loadingSpinnerController->Init();
   App().PauseChangedEvent += {this, [] { FacebookUtils::Instance().OpenedInApp(); }};
 
   if (appUpdateRequiredPopupDef) {
