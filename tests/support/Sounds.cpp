@@ -34,9 +34,7 @@ AssetRef<SoundClip> Tone(double seconds) {
     const double level = std::sin(2 * std::numbers::pi * Frequency * frame / SampleRate) / 2;
     AppendBigEndian(bytes, static_cast<int>(level * INT16_MAX), 2);
   }
-  auto clip = ClipOf("Tone", std::move(bytes));
-  clip->Loaded();
-  return clip;
+  return ClipOf("Tone", std::move(bytes));
 }
 
 AssetRef<SoundClip> BrokenSound() { return ClipOf("Broken", "These bytes are no sound at all."); }

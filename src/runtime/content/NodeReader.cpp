@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "runtime/base/TypeName.h"
-#include "runtime/content/ContentError.h"
+#include "runtime/content/IChecked.h"
 #include "runtime/content/Lookup.h"
 #include "runtime/content/TreeReader.h"
 
@@ -188,8 +188,14 @@ AssetRef<Asset> NodeReader::ReadAssetInPlace(const std::type_info& fieldType, st
     return ReadDescribedAsset(node.tag.empty() ? LookUpAssetClass(fieldType) : LookUpAssetClass(node.tag), nameKey);
   });
   --reading.depth;
-  if (reading.faults == faultsBefore) Attempt([&] { asset->Loaded(); });
+  if (reading.faults == faultsBefore) Attempt([&] { Finish(*asset); });
   return reading.faults == faultsBefore ? asset : nullptr;
+}
+
+void NodeReader::Finish(Asset& asset) {
+  asset.Loaded();
+  auto* checked = reading.linker.RunsChecks() ? dynamic_cast<IChecked*>(&asset) : nullptr;
+  if (checked) checked->Check([this](const std::string& message) { Fail(message); });
 }
 
 AssetRef<Asset> NodeReader::ReadDescribedAsset(const ClassInfo& info, std::string_view nameKey) {

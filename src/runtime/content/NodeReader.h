@@ -72,6 +72,7 @@ class NodeReader : public ValueReader {
   AssetRef<Asset> ReadNamedAsset();
   /// The asset goes by the node's key, unless it names itself under `nameKey`.
   AssetRef<Asset> ReadAssetInPlace(const std::type_info& fieldType, std::string_view nameKey);
+  void Finish(Asset& asset);
   AssetRef<Asset> ReadDescribedAsset(const ClassInfo& info, std::string_view nameKey);
 
   /// Reports what stands here in place of `what`, unless `holds`.

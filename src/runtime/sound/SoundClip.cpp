@@ -5,13 +5,11 @@
 #include "runtime/base/Log.h"
 #include "runtime/core/Application.h"
 #include "runtime/core/BackgroundLoads.h"
+#include "runtime/core/Workers.h"
 #include "runtime/sound/SoundBuffer.h"
 
 namespace Pelzo {
 namespace {
-
-/// In seconds.
-constexpr float LongestDecodedInAFrame = 1.5f;
 
 /// Assets are also made where no application runs, so the count belongs to the process.
 int NewClipId() {
@@ -27,21 +25,28 @@ void SoundClip::Describe(Description<SoundClip>& d) { d.Field("sound", &SoundCli
 
 SoundClip::SoundClip() : id(NewClipId()) {}
 
-void SoundClip::Loaded() {
-  const SoundFile::Format format = SoundFile(sound.bytes).GetFormat();
-  length = static_cast<float>(format.frames) / static_cast<float>(format.sampleRate);
+float SoundClip::Length() const {
+  if (!length) length = MeasureLength();
+  return *length;
 }
+
+float SoundClip::MeasureLength() const try {
+  const SoundFile::Format format = SoundFile(sound.bytes).GetFormat();
+  return static_cast<float>(format.frames) / static_cast<float>(format.sampleRate);
+} catch (const std::exception&) {
+  // Whoever loads the data is told what is wrong.
+  return 0;
+}
+
+void SoundClip::Check(const Report&) { std::ignore = SoundFile(sound.bytes); }
 
 void SoundClip::LoadData() {
   wanted = true;
   if (DataState() == State::Loaded) return;
-  if (DataState() != State::Loading) data = nullptr;
+  if (DataState() != State::Loading) data = nullptr, decoding = {};
   state = State::Loading;
-  if (!data && !decoding.valid()) {
-    // A scene asks for dozens of short sounds at once, and a thread costs more than decoding one of those.
-    const auto where = length <= LongestDecodedInAFrame ? std::launch::deferred : std::launch::async;
-    decoding = std::async(where, [blob = sound] { return SoundFile(blob.bytes).Decode(); });
-  }
+  if (!data && !decoding.valid())
+    decoding = Workers::Instance().Do([blob = sound] { return SoundFile(blob.bytes).Decode(); });
   loads = BackgroundLoads::Instance();
   loads->Begin({this, &SoundClip::LoadHandler});
 }

@@ -3,6 +3,7 @@
 #include <future>
 
 #include "runtime/base/Ref.h"
+#include "runtime/content/IChecked.h"
 #include "runtime/describe/Description.h"
 #include "runtime/sound/SoundFile.h"
 
@@ -12,7 +13,7 @@ class BackgroundLoads;
 class SoundBuffer;
 
 /// A sound as an asset. It stays encoded until its data is loaded, which happens in the background.
-class SoundClip : public Asset, public Tracked {
+class SoundClip : public Asset, public Tracked, public IChecked {
  public:
   enum class State { Unloaded, Loading, Loaded, Failed };
 
@@ -24,8 +25,8 @@ class SoundClip : public Asset, public Tracked {
 
   /// Unique among all clips, and above 0.
   int Id() const { return id; }
-  /// In seconds; known without loading the data.
-  float Length() const { return length; }
+  /// In seconds; known without loading the data, and 0 if that is no sound.
+  float Length() const;
 
   State DataState() const { return loads ? state : State::Unloaded; }
   /// Both take effect in a later frame; the last call before it counts. A failed load may be tried again.
@@ -34,18 +35,20 @@ class SoundClip : public Asset, public Tracked {
   /// For sources: null unless the data is loaded.
   std::shared_ptr<SoundBuffer> Data() const { return loads ? data : nullptr; }
 
-  void Loaded() override;
+  void Check(const Report& report) override;
 
  private:
+  float MeasureLength() const;
   void LoadHandler();
   bool IsStillDecoding() const;
 
   const int id;
-  float length = 0;
+  /// It takes a while to find out, and a scene holds dozens of sounds, so it waits until somebody asks.
+  mutable std::optional<float> length;
   /// An asset can outlive the application that loaded its data. The data is then gone with it.
   Ref<BackgroundLoads> loads;
   std::shared_ptr<SoundBuffer> data;
-  /// Music takes several frames' time to decode, so that is done on a thread of its own.
+  /// Music takes several frames' time to decode.
   std::future<SoundFile::Decoded> decoding;
   State state = State::Unloaded;
   bool wanted = false;

@@ -50,7 +50,8 @@ TEST_F(Sound, AHeaderThatClaimsHoursIsRefusedBeforeAnyRoomIsSetAside) {
 
 TEST_F(Sound, BytesThatAreNoSoundFail) {
   const auto broken = BrokenSound();
-  EXPECT_THROW(broken->Loaded(), std::runtime_error);
+  EXPECT_THROW(broken->Check({}), std::runtime_error);
+  EXPECT_EQ(broken->Length(), 0);
   broken->LoadData();
   Step();
   EXPECT_EQ(broken->DataState(), State::Failed);

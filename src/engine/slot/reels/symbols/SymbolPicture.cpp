@@ -1,6 +1,7 @@
 #include "engine/slot/reels/symbols/SymbolPicture.h"
 
 #include "runtime/core/Object.h"
+#include "runtime/core/Workers.h"
 
 namespace Pelzo::Games {
 namespace {
@@ -59,18 +60,30 @@ void SymbolPicture::Describe(Description<SymbolPicture>& d) {
 }
 
 void SymbolPicture::PrepareBlur() {
-  if (!sprite || streaks->texture) return;
-  const Texture& sharp = sprite->GetTexture();
-  streaks->texture.emplace(Streaked(sharp.Read({0, int(sharp.Size().y)})));
+  if (!sprite || streaks->texture || streaks->underWay.valid()) return;
+  streaks->underWay = Workers::Instance().Do([file = sprite->GetTexture().File()] {
+    const auto sharp = Bitmap::Decode(file.bytes, Texture::LongestSide);
+    return sharp ? Streaked(*sharp) : Bitmap(1, 1);
+  });
+}
+
+const Texture* SymbolPicture::StreakedPicture() const {
+  auto& [underWay, texture] = *streaks;
+  // On a stepped clock it is waited for, so that a picture does not depend on how busy the machine is.
+  const bool waits = App().GetOptions().stepped;
+  if (underWay.valid() && (waits || underWay.wait_for(std::chrono::seconds(0)) == std::future_status::ready))
+    texture.emplace(underWay.get());
+  return texture ? &*texture : nullptr;
 }
 
 void SymbolPicture::Draw(IGeometrySink& sink) {
-  if (!sprite || !streaks->texture || blur <= 0) return SpriteRenderer::Draw(sink);
+  const Texture* streaked = sprite && blur > 0 ? StreakedPicture() : nullptr;
+  if (!streaked) return SpriteRenderer::Draw(sink);
   // Each is whole before the other begins to fade, so that the symbol never turns pale in between.
   const auto faded = [this](float share) { return color.WithAlpha(color.a * Clamp01(2 * share)); };
   const Rect area = Bounds();
   const Vec2 runOut(0, area.height * StreakReach / StreakRows);
-  sink.AddQuad(&*streaks->texture, Rect::Between(area.Min() - runOut, area.Max() + runOut), IGeometrySink::WholeTexture,
+  sink.AddQuad(streaked, Rect::Between(area.Min() - runOut, area.Max() + runOut), IGeometrySink::WholeTexture,
                faded(blur));
   if (blur < 1) sink.AddQuad(&sprite->GetTexture(), area, IGeometrySink::WholeTexture, faded(1 - blur));
 }

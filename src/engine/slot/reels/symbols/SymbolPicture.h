@@ -1,5 +1,7 @@
 #pragma once
 
+#include <future>
+
 #include "runtime/drawing/SpriteRenderer.h"
 
 namespace Pelzo::Games {
@@ -13,15 +15,18 @@ class SymbolPicture : public SpriteRenderer {
   /// From 0, sharp, to 1.
   float blur = 0;
 
-  /// It decodes the sprite, so only the original does it. Until then it stays sharp.
+  /// Begins to work the streaks out on a thread of their own. Only the original needs it. Until then it stays sharp.
   void PrepareBlur();
   void Draw(IGeometrySink& sink) override;
 
  private:
   /// Copies share it with the original, and so get its picture even when they were made before that.
   struct Streaks {
+    std::future<Bitmap> underWay;
     std::optional<Texture> texture;
   };
+
+  const Texture* StreakedPicture() const;
 
   std::shared_ptr<Streaks> streaks = std::make_shared<Streaks>();
 };
