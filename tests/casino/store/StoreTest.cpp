@@ -1,4 +1,5 @@
 #include "casino/store/sales/SalePopups.h"
+#include "model/events/ClientEvents.h"
 #include "tests/casino/OfferStage.h"
 
 namespace Pelzo::Casino {
@@ -76,6 +77,16 @@ TEST_F(Offers, ADealThatIsRenewedShowsItsNewPriceAndHidesAtItsNewEnd) {
     EXPECT_FALSE(Seen("Popup_Deal"));
     EXPECT_FALSE(lobby.Actions.IsDealAvailable());
   }
+}
+
+TEST_F(Offers, ADealShowsThePlayersTierAlsoWhenTheQueueBringsIt) {
+  Deliver("StoreInventoryUpdate", fmt::format(
+                                      R"({{"player": {{"vipLevel": "Gold"}},
+                   "dealButton": {{"assetId": "casino_deal_default/Popup_Deal", "expiryTime": {}, "product": {}}}}})",
+                                      In(60), Product("deal")));
+  lobby.Queue.Add(TriggerCurrentDealPopupEvent());
+  lobby.Queue.ExecuteEventQueue();
+  EXPECT_TRUE(Seen("Popup_Deal/BadgeGold"));
 }
 
 TEST_F(Offers, ThePiggyBankFallsBackAtTheEndOfItsSaleAndThenGrowsAgain) {

@@ -61,7 +61,6 @@ void LobbyActions::QueueGifting(GiftingTab tab) {
 }
 
 void LobbyActions::OfferCoinsInPlaceOf(LobbyView view, bool hasDeal) {
-  PrepareDeal();
   QueueInPlaceOf(view, hasDeal && IsDealAvailable() ? TriggerCurrentDealPopupEvent() : TriggerCoinStoreEvent());
 }
 

@@ -70,6 +70,8 @@ void EndSpinToWinPromotion(Lobby& lobby, const IEventData& event) {
   Process<LobbyView::PromoSpinToWin>(lobby, event);
 }
 
+void ShowCurrentDeal(Lobby& lobby, const IEventData&) { lobby.Actions.ShowDeal(); }
+
 /// A type without a row, such as "FreeCoinsOffer", is dropped.
 Step StepFor(std::string_view type) {
   using enum LobbyView;
@@ -79,7 +81,7 @@ Step StepFor(std::string_view type) {
       {Client::TriggerAccountManagementScreen, ShowDirectly<AccountManagement>},
       {Client::TriggerCoinStore, ShowDirectly<CoinStore>},
       {Client::TriggerCrashOutPopup, ShowDirectly<CrashOut>},
-      {Client::TriggerCurrentDealPopup, ShowDirectly<Deal>},
+      {Client::TriggerCurrentDealPopup, ShowCurrentDeal},
       {Client::TriggerGiftingPopup, ShowDirectly<Gifting>},
       {Client::TriggerPiggyBankPopup, ShowDirectly<PiggyBank>},
       {Client::TriggerPushNotificationPopup, ShowDirectly<PushNotificationsEnable>},
