@@ -21,7 +21,7 @@ class PromotionsFeature : public Component, public ILobbyFeature {
  private:
   static void JoinSpinToWin(LobbyViews& views, LobbyActions& actions) {
     auto& host = views.Create<PromoSpinToWinPopupController>(LobbyView::PromoSpinToWin);
-    host.CompleteEvent += {&actions, [&actions] { actions.PromotionEndedEvent(ExpiringPromoTypes::SpinToWin); }};
+    host.CompleteEvent += {&actions, &LobbyActions::SpinToWinCompletedHandler};
     host.TimeExpiredEvent += {&actions, &LobbyActions::SpinToWinTimeExpiredHandler};
   }
 

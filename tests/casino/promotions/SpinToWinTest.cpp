@@ -82,6 +82,17 @@ TEST_F(SpinToWin, ItsTileShowsTheLatestCountAndItsClockEndsItWithAFarewell) {
   EXPECT_FALSE(lobby.Locks.Holds(Lock::Popup));
 }
 
+TEST_F(SpinToWin, AWonChallengeEndsWithoutAFarewell) {
+  Announce(10);
+  Choose("Popup_Promo_SpinToWin_Multi_Progress/CTA");
+  Prize(false);
+  Choose("Popup_Promo_SpinToWin_Multi_Reward/CTA");
+  Advance(10);
+  Deliver("Anything");
+  Settle();
+  EXPECT_FALSE(Seen("Popup_Promo_SpinToWin_Multi_Ended"));
+}
+
 TEST_F(SpinToWin, ALastPrizeEndsItOnceTheMeterHasCheeredAlsoAfterAnEarlierPrize) {
   auto& widget = Place<PromoSpinToWinProgressWidget>("casino_promo_spintowin/SpinToWin_Mystery_Panel", &Part("Toasts"));
   int cheers = 0;

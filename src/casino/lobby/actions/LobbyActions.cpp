@@ -48,6 +48,12 @@ void LobbyActions::SpinToWinTimeExpiredHandler() {
   lobby.Popups.Show(LobbyView::PromoSpinToWin);
 }
 
+// Its model's farewell would tell the winner that the time is up.
+void LobbyActions::SpinToWinCompletedHandler() {
+  if (const auto promotion = CasinoModel::GetPromoSpinToWinModel()) promotion->GeneratePromoEndedEvent();
+  PromotionEndedEvent(ExpiringPromoTypes::SpinToWin);
+}
+
 void LobbyActions::QueueInPlaceOf(LobbyView view, std::shared_ptr<IEventData> event) {
   lobby.Queue.Add(std::move(event));
   lobby.Views.Hide(view);

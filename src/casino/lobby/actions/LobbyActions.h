@@ -36,6 +36,8 @@ class LobbyActions : public Tracked {
   void CheckPromoSpinToWinState();
   /// Ends the promotion with its farewell.
   void SpinToWinTimeExpiredHandler();
+  /// Ends it without one, as its last prize has been won.
+  void SpinToWinCompletedHandler();
 
   // Popups that show when the current one has hidden.
 
