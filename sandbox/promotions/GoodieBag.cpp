@@ -34,7 +34,7 @@ void GoodieBag::AddTime(Call& call, const Offer& offer) {
   const Json& percent = At(terms, "store.product.goodieBagBonusPercent");
   bag["purchases"].push_back(
       {{"expiryTime", start + terms.at("minutes").get<int>() * Minute}, {"bonusPercent", percent}});
-  bag.emplace("goodieBagBalance", 0);
+  bag.emplace("goodieBagBalance", terms.at("present").get<std::int64_t>());
   house.memory.Keep(call.player, "goodieBag", bag);
 
   const Json news = {

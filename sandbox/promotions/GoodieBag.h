@@ -5,7 +5,8 @@
 
 namespace Pelzo::Sandbox {
 
-/// Each purchase opens the bag for some minutes more. It banks a share of all that is won meanwhile, and then pays.
+/// Each purchase opens the bag for some minutes more. It banks a share of all that is won meanwhile, and then pays. A
+/// present lies in it from the start, so that nobody finds it empty.
 class GoodieBag {
  public:
   GoodieBag(House& house, Store& store, Calendar& calendar);

@@ -71,10 +71,10 @@ TEST_F(Promoting, AGoodieBagBanksAShareOfTheWinsAndPaysItOnceWhenItsTimeIsUp) {
   Wait(9 * Minute);
   EXPECT_FALSE(Succeeds("account/goodie/reward"));
   Wait(Minute - 1500);
-  EXPECT_EQ(DataOf(Ask("account/goodie/reward"), "TriggerPromoGoodieBagReward")["coinReward"], won / 4);
+  EXPECT_EQ(DataOf(Ask("account/goodie/reward"), "TriggerPromoGoodieBagReward")["coinReward"], 20'000 + won / 4);
   Ask("account/goodie/reward");
   Wait(Hour);
-  EXPECT_EQ(Coins(), before + won / 4);
+  EXPECT_EQ(Coins(), before + 20'000 + won / 4);
 }
 
 TEST_F(Promoting, WhatFellDueWhileThePlayerWasAwayIsPaidOnce) {
