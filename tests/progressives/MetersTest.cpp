@@ -194,7 +194,7 @@ TEST_F(Meters, ThePowerUpCountsItsCoinsShowsItsPriceAndCanBeDismissed) {
   Advance(3);
   EXPECT_EQ(text("Award/Amount/Figures"), "1,800,000");
   EXPECT_THAT(text("Message"), testing::ContainsRegex("1,800,000.* 30 VIP"));
-  EXPECT_EQ(text("CTA/Whole") + text("CTA/Cents"), "2.50");
+  EXPECT_EQ(text("CTA/Price/Dollars") + text("CTA/Price/Cents"), "$2.50");
   Picture().Save("jackpot-power-up");
   Tap(*overlay.Owner().FindChild("Body/Dismiss"));
   EXPECT_TRUE(overlay.HiddenOrHiding());
