@@ -39,7 +39,7 @@ struct EventKind {
 /// A popup or screen that waits in the `EventQueue`. ServerEventTable.cpp lists those of the server, and ClientEvents.h
 /// those of the client. A type has a class of its own only when its popup reads further fields:
 ///
-///     void DealPopup::SetData(const IEventData& data) { ShowPrice(data.As<TriggerDealEvent>().SalePrice); }
+///     void SalePopup::SetData(const IEventData& data) { percentText.Set(data.As<TriggerSaleEvent>().PromoText); }
 class IEventData {
  public:
   explicit IEventData(const EventKind& kind) : kind(kind) {}

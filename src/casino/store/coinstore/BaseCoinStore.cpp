@@ -1,6 +1,7 @@
 #include "casino/store/coinstore/BaseCoinStore.h"
 
 #include "host/analytics/ClientAnalytics.h"
+#include "runtime/base/Relay.h"
 #include "toolkit/assets/AssetTemplates.h"
 #include "toolkit/widgets/ShowOnly.h"
 
@@ -49,7 +50,7 @@ void BaseCoinStore::UpdateStickerCard(const CoinStoreModel& model) {
 void BaseCoinStore::StartStep() {
   OfferPopup::StartStep();
   if (!RedeemGiftCard) return;
-  RedeemGiftCard->ClickEvent += {this, [this] { CoinStoreRedeemGiftCardEvent(); }};
+  RedeemGiftCard->ClickEvent += Relay(this, CoinStoreRedeemGiftCardEvent);
   RedeemGiftCard->SetActive(false);
 }
 

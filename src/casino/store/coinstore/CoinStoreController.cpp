@@ -4,6 +4,7 @@
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerCommands.h"
 #include "model/CasinoModel.h"
+#include "runtime/base/Relay.h"
 
 namespace Pelzo::Casino {
 namespace {
@@ -96,11 +97,10 @@ void CoinStoreController::ReplaceSkin() {
 }
 
 void CoinStoreController::Connect(BaseCoinStore& skin) {
-  using Text = const std::string&;
-  skin.PurchaseEvent += {this, [this](Text id, Text storeId) { CoinStoreBundleClickEvent(id, storeId); }};
-  skin.CoinStoreRedeemGiftCardEvent += {this, [this] { CoinStoreRedeemGiftCardEvent(); }};
-  skin.OnFreeCoinsOffer += {this, [this](Text offer) { OnFreeCoinsOffer(offer); }};
-  skin.CloseClickEvent += {this, [this] { CoinStoreCloseButtonClick(); }};
+  skin.PurchaseEvent += Relay(this, CoinStoreBundleClickEvent);
+  skin.CoinStoreRedeemGiftCardEvent += Relay(this, CoinStoreRedeemGiftCardEvent);
+  skin.OnFreeCoinsOffer += Relay(this, OnFreeCoinsOffer);
+  skin.CloseClickEvent += Relay(this, CoinStoreCloseButtonClick);
   skin.SaleExpiredEvent += {this, &CoinStoreController::CoinStoreTimedSaleExpiredHandler};
   skin.StickerCardExpiredEvent += {this, [this] { Model().StickerCount = 0; }};
 }

@@ -4,6 +4,7 @@
 #include "host/network/messages/ServerCommands.h"
 #include "model/CasinoModel.h"
 #include "model/events/OfferEvents.h"
+#include "runtime/base/Relay.h"
 
 namespace Pelzo::Casino {
 
@@ -34,9 +35,8 @@ bool DealPopupController::DealAvailable() const {
 void DealPopupController::CreatePopup() {
   currentDealPopup = templateLookup.Instantiate(currentDealData->Asset, Owner());
   if (!currentDealPopup) return ErrorLogger::Log("Unable to find deal " + currentDealData->Asset.Text);
-  using Text = const std::string&;
-  currentDealPopup->CloseClickEvent += {this, [this] { DealDismissedEvent(); }};
-  currentDealPopup->PurchaseEvent += {this, [this](Text id, Text storeId) { PurchaseEvent(id, storeId); }};
+  currentDealPopup->CloseClickEvent += Relay(this, DealDismissedEvent);
+  currentDealPopup->PurchaseEvent += Relay(this, PurchaseEvent);
   currentDealPopup->SetData(*currentDealData);
   currentDealPopup->SetVipLevel(vipLevel);
   shownProductId = currentDealData->Product.Id;

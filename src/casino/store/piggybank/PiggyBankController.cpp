@@ -2,6 +2,7 @@
 
 #include "host/network/messages/ServerCommands.h"
 #include "model/CasinoModel.h"
+#include "runtime/base/Relay.h"
 
 namespace Pelzo::Casino {
 
@@ -22,9 +23,7 @@ void PiggyBankController::ReplacePopup() {
   popupLook = {piggyBankData.Asset, piggyBankData.Capped};
   if (!piggyBankData.Asset.IsEmpty()) currentPopup = templates.Instantiate(piggyBankData.Asset, Owner());
   CurrentSubComponent = currentPopup.Get();
-  if (!currentPopup) return;
-  using Text = const std::string&;
-  currentPopup->PurchaseEvent += {this, [this](Text id, Text storeId) { PurchasePiggyBankEvent(id, storeId); }};
+  if (currentPopup) currentPopup->PurchaseEvent += Relay(this, PurchasePiggyBankEvent);
 }
 
 }  // namespace Pelzo::Casino

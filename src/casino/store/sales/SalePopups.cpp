@@ -1,6 +1,7 @@
 #include "casino/store/sales/SalePopups.h"
 
 #include "model/events/OfferEvents.h"
+#include "runtime/base/Relay.h"
 
 namespace Pelzo::Casino {
 
@@ -22,7 +23,7 @@ void GenericSale::Describe(Description<GenericSale>& d) {
 void GenericSale::WakeStep() {
   PopupComponent::WakeStep();
   OpenStoreButton->Enable();
-  OpenStoreButton->ClickEvent += {this, [this] { OpenStoreEvent(); }};
+  OpenStoreButton->ClickEvent += Relay(this, OpenStoreEvent);
 }
 
 }  // namespace Pelzo::Casino

@@ -1,5 +1,7 @@
 #include "casino/store/stickers/StickerCard.h"
 
+#include "runtime/base/Relay.h"
+
 namespace Pelzo::Casino {
 
 PELZO_REGISTER(StickerCard);
@@ -17,7 +19,7 @@ void StickerCard::SetStickerCount(int count) {
 
 // The animator has forgotten its state while the store was closed.
 void StickerCard::EnableStep() {
-  whileEnabled.Add(CountdownClock->TimeExpiredEvent, {this, [this] { TimeExpired(); }});
+  whileEnabled.Add(CountdownClock->TimeExpiredEvent, Relay(this, TimeExpired));
   PlayState();
 }
 
