@@ -11,11 +11,16 @@ void ExpiringPromoModel::UpdateData(const INetworkData& record) { ReadChecked(re
 
 bool ExpiringPromoModel::CheckPromoExpiration() const { return active && ExpiryTime < ServerClock::Instance().Now(); }
 
-std::shared_ptr<IEventData> ExpiringPromoModel::GeneratePromoEndedEvent() {
+void ExpiringPromoModel::End() {
   const auto keptAlive = weak_from_this().lock();  // The listener may be its last owner.
   active = false;
   PromoExpiredEvent.Take()(*this);
-  return MakeEndedEvent();
+}
+
+std::shared_ptr<IEventData> ExpiringPromoModel::GeneratePromoEndedEvent() {
+  const auto event = MakeEndedEvent();
+  End();
+  return event;
 }
 
 void PromoSpinToWinModel::UpdateData(const INetworkData& record) {

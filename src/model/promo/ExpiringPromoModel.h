@@ -18,11 +18,13 @@ class ExpiringPromoModel : public IDataUpdate, public std::enable_shared_from_th
   /// Takes a message's "data". Throws `NetworkDataError` for an unreadable number.
   void UpdateData(const INetworkData& record) override;
 
-  /// True until its ended event is made.
+  /// True until it is ended.
   bool Active() const { return active; }
   /// Whether it is active though its end has passed.
   bool CheckPromoExpiration() const;
-  /// Ends it, which makes the casino model forget it, and gives the event that tells the player.
+  /// Makes the casino model forget it. The player is not told.
+  void End();
+  /// Ends it, and gives the event that tells the player.
   std::shared_ptr<IEventData> GeneratePromoEndedEvent();
 
   virtual ExpiringPromoTypes PromoType() const = 0;

@@ -99,6 +99,13 @@ TEST_F(DailyWheel, ConnectingFromTheResultCollectsFirstAndOnlyOnce) {
   EXPECT_EQ(heard, "collect connect ");
 }
 
+TEST_F(DailyWheel, ATemplateMayGiveEachTierItsOwnPercentage) {
+  Author(
+      R"(Tier: { template: Offer_Text, set: { text: "+%DT%% a day" }, components: [VIPBarTier: { BonusPercentText: . }] })");
+  Place<VIPBarTier>("Tier", &host.Owner()).SetBonusPercent(20);
+  EXPECT_EQ(TextOf("Tier"), "+20% a day");
+}
+
 }  // namespace
 
 }  // namespace Pelzo::Casino

@@ -48,9 +48,8 @@ void LobbyActions::SpinToWinTimeExpiredHandler() {
   lobby.Popups.Show(LobbyView::PromoSpinToWin);
 }
 
-// Its model's farewell would tell the winner that the time is up.
 void LobbyActions::SpinToWinCompletedHandler() {
-  if (const auto promotion = CasinoModel::GetPromoSpinToWinModel()) promotion->GeneratePromoEndedEvent();
+  if (const auto promotion = CasinoModel::GetPromoSpinToWinModel()) promotion->End();
   PromotionEndedEvent(ExpiringPromoTypes::SpinToWin);
 }
 

@@ -36,7 +36,7 @@ class LobbyActions : public Tracked {
   void CheckPromoSpinToWinState();
   /// Ends the promotion with its farewell.
   void SpinToWinTimeExpiredHandler();
-  /// Ends it without one, as its last prize has been won.
+  /// Ends it without one, which would tell the winner of its last prize that the time is up.
   void SpinToWinCompletedHandler();
 
   // Popups that show when the current one has hidden.
