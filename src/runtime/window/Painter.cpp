@@ -14,8 +14,9 @@ Vec2 TargetUv(Vec2 uv) { return {Clamp01(uv.x), Clamp01(1 - uv.y)}; }
 
 }  // namespace
 
-void Painter::Paint(TextureCopies::Missing missingPictures) {
+bool Painter::Paint(TextureCopies::Missing missingPictures) {
   missing = missingPictures;
+  isWhole = true;
   composition.Gather();
   toTarget = {.up = {0, -1}, .origin = {0, Screen::Instance().size.y}};
   SDL_SetRenderDrawColor(&renderer, 0, 0, 0, 255);
@@ -25,6 +26,7 @@ void Painter::Paint(TextureCopies::Missing missingPictures) {
   SDL_RenderSetClipRect(&renderer, nullptr);
   batchTextureLife = nullptr;
   copies.EndFrame();
+  return isWhole;
 }
 
 Pixel Painter::Tint(const Color& color) const {
@@ -110,7 +112,7 @@ bool Painter::Use(const Texture* texture) {
   // What is batched must be drawn with the pixels that it was meant for.
   if (texture->HasWrittenRows()) Flush();
   SDL_Texture* copy = copies.CopyOf(*texture, missing);
-  if (!copy) return false;
+  if (!copy) return isWhole = false;
   if (copy != batchTexture) Flush();
   batchTexture = copy;
   batchTextureLife = texture->GetLife().get();

@@ -11,8 +11,8 @@ class Painter final : private IGeometrySink {
  public:
   explicit Painter(SDL_Renderer& renderer) : renderer(renderer), copies(renderer) {}
 
-  /// Covers the renderer's target, which has the size of the `Screen`.
-  void Paint(TextureCopies::Missing missingPictures);
+  /// Covers the renderer's target, which has the size of the `Screen`. Says whether no picture was left out.
+  bool Paint(TextureCopies::Missing missingPictures);
   void Prepare(const Blob& picture) { copies.Prepare(picture); }
 
  private:
@@ -42,6 +42,7 @@ class Painter final : private IGeometrySink {
   const Texture white{Bitmap(1, 1, {255, 255, 255, 255})};
 
   TextureCopies::Missing missing{};
+  bool isWhole = true;
   Placement toTarget;
   /// The part of the target that may be drawn on.
   Rect clipped;

@@ -10,6 +10,9 @@
 namespace Pelzo {
 namespace {
 
+/// The seconds for which pictures that are still being decoded may keep frames from the screen.
+constexpr double LongestWait = 1.5;
+
 SdlOwned<SDL_Window> OpenWindow(const Window::Options& options) {
   SdlOwned<SDL_Window> window(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                                options.size.x, options.size.y,
@@ -99,8 +102,16 @@ void Window::PreparePictures(const Bundle& bundle) {
 void Window::DrawingHandler() {
   if (events.IsPaused()) return;
   using enum TextureCopies::Missing;
-  painter.Paint(App().GetOptions().stepped ? Decode : LeaveOut);
-  SDL_RenderPresent(renderer.get());
+  if (IsWorthShowing(painter.Paint(App().GetOptions().stepped ? Decode : LeaveOut))) {
+    SDL_RenderPresent(renderer.get());
+  } else {
+    SDL_RenderFlush(renderer.get());
+  }
+}
+
+bool Window::IsWorthShowing(bool isWhole) {
+  if (isWhole) lastWhole = Time().Real();
+  return isWhole || Time().Real() - lastWhole > LongestWait;
 }
 
 }  // namespace Pelzo

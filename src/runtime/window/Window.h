@@ -11,8 +11,9 @@ class Bundle;
 /// The application's window: it shows every frame, and keeps the `Screen` true. Without one nothing is drawn.
 /// Open it with `App().Provide<Window>(options)`, before the first scene so that canvases wake at their true size.
 ///
-/// It decodes the pictures of each loaded bundle ahead. A frame never waits for one: should it be drawn too early, it
-/// is missing for a moment. On a stepped clock, and for `TakePicture`, a picture is decoded when it is drawn.
+/// It decodes the pictures of each loaded bundle ahead. A frame never waits for one: should it be drawn too early, the
+/// last whole frame stays on the screen for a moment, so that no button or scene is seen half drawn. On a stepped
+/// clock, and for `TakePicture`, a picture is decoded when it is drawn.
 class Window : public Tracked, public Singleton<Window> {
  public:
   struct Options {
@@ -37,12 +38,14 @@ class Window : public Tracked, public Singleton<Window> {
   void MeasureScreen();
   void PreparePictures(const Bundle& bundle);
   void DrawingHandler();
+  bool IsWorthShowing(bool isWhole);
 
   SdlVideo video;
   SdlOwned<SDL_Window> window;
   SdlOwned<SDL_Renderer> renderer;
   Painter painter;
   WindowEvents events;
+  double lastWhole = 0;
 };
 
 }  // namespace Pelzo

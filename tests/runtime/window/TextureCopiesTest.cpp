@@ -92,6 +92,15 @@ TEST_F(CopiesOnTheChip, WithoutRoomThoseNotDrawnForLongestGoButNoneThatIsOnTheSc
   EXPECT_EQ(copies->BytesOnChip(), 9 * 16 * Megabyte);
 }
 
+TEST_F(CopiesOnTheChip, AFrameSaysWhetherAPictureWasLeftOut) {
+  Spawn<Camera>();
+  Spawn<SpriteRenderer>().sprite = std::make_shared<Sprite>(std::make_shared<Texture>(FileOf(Png(1))));
+  Painter painter(*SDL_GetRenderer(SDL_GL_GetCurrentWindow()));
+  EXPECT_FALSE(painter.Paint(LeaveOut));
+  EXPECT_TRUE(painter.Paint(Decode));
+  EXPECT_TRUE(painter.Paint(LeaveOut));
+}
+
 TEST_F(CopiesOnTheChip, APictureOutsideItsViewIsNotEvenDecodedAndADamagedOneIsToldOnce) {
   std::string damaged = Png(1);
   damaged[damaged.find("IDAT") + 4] ^= 1;
