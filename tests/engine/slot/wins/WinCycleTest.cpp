@@ -69,6 +69,16 @@ TEST_F(WinCycles, TheBestWinComesFirstAndTheStepEndsWithTheFirstPassWhileTheCycl
   EXPECT_EQ(Journal(), "");
 }
 
+TEST_F(WinCycles, ALinesPlateRisesAboveTheBannerWhileTheWinIsCounted) {
+  BuildCycle();
+  const float& height = scene->FindChild("Plate")->GetTransform().position.y;
+  const float resting = height;
+  cabinet.WinRollupStartedEvent(2);
+  EXPECT_GT(height, resting);
+  cabinet.WinRollupCompleteEvent(false);
+  EXPECT_EQ(height, resting);
+}
+
 TEST_F(WinCycles, ItsSettingsShapeTheFirstSeconds) {
   const std::pair<const char*, const char*> cases[] = {
       {"", "A . Long"},

@@ -1,5 +1,6 @@
 #include "engine/slot/wins/paylines/LineWinMessage.h"
 
+#include "integration/ICabinetManager.h"
 #include "runtime/text/NumberFormat.h"
 
 namespace Pelzo::Games {
@@ -23,12 +24,18 @@ void LineWinMessage::Describe(Description<LineWinMessage>& d) {
   d.Field("winCycleController", &LineWinMessage::winCycleController, Required)
       .Field("paylineContainer", &LineWinMessage::paylineContainer, Required)
       .Field("plate", &LineWinMessage::plate, Required)
-      .Field("label", &LineWinMessage::label, Required);
+      .Field("label", &LineWinMessage::label, Required)
+      .Field("rollupRise", &LineWinMessage::rollupRise);
 }
 
 void LineWinMessage::WakeStep() {
   winCycleController->WinDisplayed += {this, &LineWinMessage::Show};
   paylineContainer->PaylineHidden += {this, [this] { plate->SetActive(false); }};
+
+  restingHeight = plate->GetTransform().position.y;
+  ICabinetManager& cabinet = Instance<ICabinetManager>();
+  cabinet.WinRollupStartedEvent += {this, [this](float) { Rise(rollupRise); }};
+  cabinet.WinRollupCompleteEvent += {this, [this](bool) { Rise(0); }};
 }
 
 void LineWinMessage::Show(const std::string& message, int) {

@@ -16,11 +16,16 @@ class LineWinMessage : public Component {
 
  private:
   void Show(const std::string& message, int alignment);
+  void Rise(float height) { plate->GetTransform().position.y = restingHeight + height; }
 
   Ref<IWinCycleController> winCycleController;
   Ref<PaylineContainer> paylineContainer;
   Ref<Object> plate;
   Ref<ITextSink> label;
+  /// While a win is counted, the dash has a banner where the plate rests.
+  float rollupRise = 14;
+
+  float restingHeight = 0;
 };
 
 }  // namespace Pelzo::Games
