@@ -12,25 +12,46 @@ constexpr auto StoreIdKey = "productStoreId";
 
 IPlatformStore& Store() { return Instance<IPlatformStore>(); }
 
-std::optional<Product> Remembered() {
+std::string KeyAt(std::size_t place, const char* key) { return place == 0 ? key : fmt::format("{}.{}", key, place); }
+
+/// The products whose purchases are not known to be over, the latest first. A paid one that the store is not given
+/// again at the next start would never be delivered.
+std::vector<Product> Remembered() {
   const SettingsStore& settings = SettingsStore::Instance();
-  if (!settings.Has(ProductIdKey)) return std::nullopt;
-  return Product{settings.GetText(ProductIdKey), settings.GetText(StoreIdKey)};
+  std::vector<Product> products;
+  while (settings.Has(KeyAt(products.size(), ProductIdKey))) {
+    const std::size_t place = products.size();
+    products.push_back({settings.GetText(KeyAt(place, ProductIdKey)), settings.GetText(KeyAt(place, StoreIdKey))});
+  }
+  return products;
 }
 
-void Remember(const Product& product) {
-  SettingsStore::Instance().SetText(ProductIdKey, product.id);
-  SettingsStore::Instance().SetText(StoreIdKey, product.storeId);
+void Remember(const std::vector<Product>& products) {
+  SettingsStore& settings = SettingsStore::Instance();
+  std::size_t place = 0;
+  for (const Product& product : products) {
+    settings.SetText(KeyAt(place, ProductIdKey), product.id);
+    settings.SetText(KeyAt(place++, StoreIdKey), product.storeId);
+  }
+  for (; settings.Has(KeyAt(place, ProductIdKey)); ++place) {
+    settings.Delete(KeyAt(place, ProductIdKey));
+    settings.Delete(KeyAt(place, StoreIdKey));
+  }
 }
 
-std::vector<Product> CatalogueOf(const INetworkData& products, std::vector<Product> pending) {
+// What is remembered of other products stays, as their purchases may still be pending.
+void Forget(const std::string& productId) {
+  std::vector<Product> products = Remembered();
+  if (std::erase_if(products, [&](const Product& each) { return each.id == productId; }) > 0) Remember(products);
+}
+
+std::vector<Product> CatalogueOf(const INetworkData& products) {
   std::vector<Product> catalogue;
   for (const INetworkData& entry : products) {
     const Product product{entry.Text("id"), entry.Text("storeId")};
     if (std::ranges::count(catalogue, product.id, &Product::id) == 0) catalogue.push_back(product);
   }
-  if (const auto remembered = Remembered()) pending.push_back(*remembered);
-  for (const Product& product : pending) {
+  for (const Product& product : Remembered()) {
     const auto clashes = [&](const Product& each) { return each.id == product.id || each.storeId == product.storeId; };
     if (std::ranges::none_of(catalogue, clashes)) catalogue.push_back(product);
   }
@@ -42,7 +63,7 @@ std::vector<Product> CatalogueOf(const INetworkData& products, std::vector<Produ
 void MobilePurchaseProxy::Init(const INetworkData& products) {
   Store().PurchasedEvent.AddOnce({this, &MobilePurchaseProxy::PurchasedHandler});
   Store().PurchaseFailedEvent.AddOnce({this, &MobilePurchaseProxy::PurchaseFailedHandler});
-  Store().Start(CatalogueOf(products, displaced), {this, &MobilePurchaseProxy::StartedHandler});
+  Store().Start(CatalogueOf(products), {this, &MobilePurchaseProxy::StartedHandler});
 }
 
 bool MobilePurchaseProxy::HasProduct(const std::string& productId) const {
@@ -72,23 +93,11 @@ void MobilePurchaseProxy::ConfirmProductPurchase(const std::string& productId) {
 }
 
 void MobilePurchaseProxy::RememberAndBuy(const Product& product) {
-  if (const auto earlier = Remembered(); earlier && unconfirmed.contains(earlier->id)) displaced.push_back(*earlier);
-  Remember(product);
+  std::vector<Product> products = Remembered();
+  std::erase_if(products, [&](const Product& each) { return each.id == product.id; });
+  products.insert(products.begin(), product);
+  Remember(products);
   Store().Purchase(product.id);
-}
-
-// What is remembered of another product stays, as that purchase may still be pending.
-void MobilePurchaseProxy::Forget(const std::string& productId) {
-  std::erase_if(displaced, [&](const Product& product) { return product.id == productId; });
-  SettingsStore& settings = SettingsStore::Instance();
-  if (settings.GetText(ProductIdKey) != productId) return;
-  if (displaced.empty()) {
-    settings.Delete(ProductIdKey);
-    settings.Delete(StoreIdKey);
-  } else {
-    Remember(displaced.back());
-    displaced.pop_back();
-  }
 }
 
 void MobilePurchaseProxy::StartedHandler(const std::optional<std::string>& failure) {

@@ -8,8 +8,8 @@
 
 namespace Pelzo {
 
-/// Buys through the platform's store. It remembers the product being bought, so that the next start can finish a
-/// purchase even when that product is no longer on sale.
+/// Buys through the platform's store. It remembers what is being bought, so that the next start can finish those
+/// purchases even when the products are no longer on sale.
 class MobilePurchaseProxy : public IPurchaseProxy, public Tracked {
  public:
   Event<> InitSuccess;
@@ -26,7 +26,6 @@ class MobilePurchaseProxy : public IPurchaseProxy, public Tracked {
 
  private:
   void RememberAndBuy(const IPlatformStore::Product& product);
-  void Forget(const std::string& productId);
   void StartedHandler(const std::optional<std::string>& failure);
   void PurchasedHandler(const std::string& productId, const std::string& receipt);
   void PurchaseFailedHandler(const std::string& productId, const std::string& reason);
@@ -34,8 +33,6 @@ class MobilePurchaseProxy : public IPurchaseProxy, public Tracked {
   bool initialized = false;
   /// The ids of the products that are paid for and not yet confirmed.
   std::set<std::string> unconfirmed;
-  /// Only one product can be remembered. These are paid for, and take that place back when a later purchase is over.
-  std::vector<IPlatformStore::Product> displaced;
 };
 
 }  // namespace Pelzo

@@ -82,6 +82,23 @@ TEST_F(PurchasesTest, SurvivesARestartEvenWhenTheProductIsNoLongerOnSale) {
   ExpectDeliveredOnce();
 }
 
+TEST_F(PurchasesTest, ARestartLosesNoneOfTwoPaidProductsThatAreNoLongerOnSale) {
+  StartAsGuest();
+  server.script.Ignore("ecommerce/validate/receipt", 2);
+  Buy("coins_1");
+  Buy("coins_2");
+
+  Restart();
+  server.script.Amend("account/login/auto", R"({"data": {"inventory": []}})");
+  Start();
+  Hub().AttemptAutoLogin();
+  ASSERT_TRUE(AdvanceUntilHeard(PurchaseValidationSuccess, 2));
+  Advance(0.1);
+  EXPECT_FALSE(outside->store.IsPending("pelzo.coins_1"));
+  EXPECT_FALSE(outside->store.IsPending("pelzo.coins_2"));
+  EXPECT_EQ(Remembered(), "");
+}
+
 TEST_F(PurchasesTest, APendingPurchaseStaysRememberedWhateverBecomesOfOthers) {
   StartAsGuest();
   server.script.Delay("ecommerce/validate/receipt", 1);
