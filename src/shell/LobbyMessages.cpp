@@ -25,11 +25,13 @@ std::size_t WeightOf(const INetworkData& node) {
 
 void LobbyMessages::Receive(const INetworkData& message) {
   // It takes its place first, as a group with nothing to load reports inside the request.
-  held.push_back({message, WeightOf(message)});
+  held.push_back({message});
   if (lobby->IsInitialized()) {
     if (message.Command() == ServerEvents::PreloadAssets && message["data"]) PreloadAssets(message);
     if (holdingGroups.empty()) Replay();
   }
+  if (held.empty()) return;
+  held.back().weight = WeightOf(held.back().message);
   ShedWeight();
 }
 

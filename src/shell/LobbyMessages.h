@@ -23,7 +23,8 @@ class LobbyMessages : public Component {
  private:
   struct Held {
     INetworkData message;
-    std::size_t weight;
+    /// Worked out only for a message that has to wait.
+    std::size_t weight = 0;
   };
   /// A content group that holds the messages back.
   struct HoldingGroup {
