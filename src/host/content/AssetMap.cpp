@@ -1,7 +1,7 @@
 #include "host/content/AssetMap.h"
 
 #include "host/content/BundleCache.h"
-#include "host/settings/AppSettings.h"
+#include "host/network/messages/ClientData.h"
 #include "runtime/core/Screen.h"
 
 namespace Pelzo {
@@ -36,16 +36,13 @@ AssetMap AssetMap::Parse(const INetworkData& content) {
 }
 
 ServerRequest AssetMapRequest(const std::string& lastAssetMapTimestamp) {
-  const AppSettings& settings = AppSettings::Instance();
   const Screen& screen = Screen::Instance();
-  return {
-      ServerCommands::GetAssetMap,
-      {StringData("clientPlatform", settings.Platform), StringData("clientBuildVersion", settings.ClientBuildVersion),
-       StringData("clientBuildNumber", settings.ClientBuildNumber),
-       StringData("lastAssetMapTimestamp", lastAssetMapTimestamp),
-       ObjectData("screenResolution",
-                  {IntData("width", static_cast<int>(screen.size.x)),
-                   IntData("height", static_cast<int>(screen.size.y)), FloatData("dpi", screen.dpi)})}};
+  return {ServerCommands::GetAssetMap,
+          {ClientData::Platform(), ClientData::BuildVersion(), ClientData::BuildNumber(),
+           StringData("lastAssetMapTimestamp", lastAssetMapTimestamp),
+           ObjectData("screenResolution",
+                      {IntData("width", static_cast<int>(screen.size.x)),
+                       IntData("height", static_cast<int>(screen.size.y)), FloatData("dpi", screen.dpi)})}};
 }
 
 }  // namespace Pelzo

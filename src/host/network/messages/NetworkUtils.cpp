@@ -146,7 +146,7 @@ class TextWriter {
   void Write(const INetworkData& data) {
     const NetworkNode& node = *data.Node();
     if (node.WasBuiltFrom<std::int64_t>() || node.WasBuiltFrom<double>()) {
-      Refuse(data, "the server takes 32-bit numbers only");
+      Refuse(data, "it was built for trees that stay inside the client");
     }
     if (data.IsNull()) {
       text += "null";
