@@ -35,7 +35,6 @@ class InputField : public Component, public IPressTarget, public IDragTarget, pu
   /// A locked field is deselected and takes no input.
   void SetLocked(bool on);
 
-  bool IsSelected() const { return selected; }
   void Select();
   void Deselect();
 

@@ -17,7 +17,6 @@ class PlainToggle : public Component, public IClickTarget {
   bool IsOn() const { return on; }
   void SetOn(bool now);
 
-  bool IsInteractive() const { return interactive; }
   /// Otherwise it is dimmed, and only code changes it.
   void SetInteractive(bool now);
 

@@ -47,8 +47,6 @@ class AnimatedComponent : public Component, public virtual IVisualComponent {
   CloseAnalytic* GetCloseAnalytic() const override;
 
  protected:
-  /// For a subclass with a wake step of its own. It plays nothing and raises nothing.
-  void SetVisualState(ComponentState newState) { state = newState; }
   virtual void PlayAnimation(Animation animation);
 
   // The four moments of a panel's life. Each raises its event, so an override calls its base.

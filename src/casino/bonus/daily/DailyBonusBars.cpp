@@ -52,8 +52,8 @@ void FriendBar::SetFriends(int count, double coinsForEach) {
 }
 
 void FriendBar::HandleFacebookConnected(bool connected) {
-  ShowIf(FriendsConnected, connected);
-  ShowIf(FriendsDisconnected, !connected);
+  SetActive(FriendsConnected, connected);
+  SetActive(FriendsDisconnected, !connected);
 }
 
 void FriendBar::StartStep() {
@@ -71,8 +71,8 @@ void MysteryBar::Describe(Description<MysteryBar>& d) {
 void MysteryBar::SetPrize(double coins, int spinsToUnlock) {
   SetTotal(coins);
   hasMysteryPrize = coins != 0;
-  ShowIf(StatusUnlocked, hasMysteryPrize);
-  ShowIf(StatusLocked, !hasMysteryPrize);
+  SetActive(StatusUnlocked, hasMysteryPrize);
+  SetActive(StatusLocked, !hasMysteryPrize);
   for (PatternText& text : SpinsToUnlockTexts) text.Set(std::to_string(spinsToUnlock));
 }
 

@@ -3,7 +3,6 @@
 #include "host/network/messages/ServerCommands.h"
 #include "model/store/ProductRecord.h"
 #include "toolkit/popups/PopupCTACoinAwardComponent.h"
-#include "toolkit/widgets/ShowOnly.h"
 
 namespace Pelzo::Casino {
 
@@ -24,8 +23,8 @@ void PromoGoodieBagActivatePopup::SetData(const IEventData& data) {
   const auto& event = data.As<TriggerPromoGoodieBagActivatePopupEvent>();
   const std::string& copy = event.FirstActivation ? descriptionCopyFirstUnlock : descriptionCopyTimeAdded;
   descriptionText->SetText(FillPattern(copy, PercentText(event.CoinBonusPercent)));
-  ShowIf(firstActivationIcon, event.FirstActivation);
-  ShowIf(timeAddedIcon, !event.FirstActivation);
+  SetActive(firstActivationIcon, event.FirstActivation);
+  SetActive(timeAddedIcon, !event.FirstActivation);
 }
 
 void PromoGoodieBagInfoPopup::Describe(Description<PromoGoodieBagInfoPopup>& d) {

@@ -3,7 +3,6 @@
 #include "host/analytics/ClientAnalytics.h"
 #include "runtime/base/Relay.h"
 #include "toolkit/assets/AssetTemplates.h"
-#include "toolkit/widgets/ShowOnly.h"
 
 namespace Pelzo::Casino {
 
@@ -62,7 +61,7 @@ void BaseCoinStore::ProcessBundles(const std::vector<INetworkData>& inventory) {
       bundles[i]->Clear();
     }
   }
-  ShowIf(DefaultArt, true);
+  SetActive(DefaultArt, true);
   if (inventory.empty()) return;
   BonusPercentText.Set("G" + PercentText(ProductRecord(inventory.front()).GoodieBagBonusPercent));
 }

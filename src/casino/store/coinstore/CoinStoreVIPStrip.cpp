@@ -20,7 +20,7 @@ void CoinStoreVIPStrip::Describe(Description<CoinStoreVIPStrip>& d) {
 
 void CoinStoreVIPStrip::SetTier(VIPTier::Tiers tier) {
   ShowOnly(tiers, static_cast<int>(tier));
-  ShowIf(disclaimer, tier == VIPTier::Tiers::Bronze);
+  SetActive(disclaimer, tier == VIPTier::Tiers::Bronze);
 }
 
 }  // namespace Pelzo::Casino

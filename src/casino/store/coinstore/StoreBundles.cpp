@@ -1,7 +1,5 @@
 #include "casino/store/coinstore/StoreBundles.h"
 
-#include "toolkit/widgets/ShowOnly.h"
-
 namespace Pelzo::Casino {
 
 PELZO_REGISTER(StoreBundleDefault);
@@ -17,16 +15,16 @@ void StoreBundleDefault::Describe(Description<StoreBundleDefault>& d) {
 }
 
 void StoreBundleDefault::SetDataModel(const ProductRecord& record) {
-  ShowIf(BestValue, record.ValueFlag == ProductRecord::BestValue);
-  ShowIf(MostPopular, record.ValueFlag == ProductRecord::MostPopular);
+  SetActive(BestValue, record.ValueFlag == ProductRecord::BestValue);
+  SetActive(MostPopular, record.ValueFlag == ProductRecord::MostPopular);
   view->Owner().SetActive(true);
   view->SetDataModel(record);
   paybackText.Set(PercentText(record.GoodieBagBonusPercent));
 }
 
 void StoreBundleDefault::Clear() {
-  ShowIf(BestValue, false);
-  ShowIf(MostPopular, false);
+  SetActive(BestValue, false);
+  SetActive(MostPopular, false);
   view->Owner().SetActive(false);
 }
 

@@ -3,7 +3,6 @@
 #include <deque>
 
 #include "host/network/messages/ServerCommands.h"
-#include "toolkit/widgets/ShowOnly.h"
 
 namespace Pelzo::Casino {
 namespace {
@@ -58,8 +57,8 @@ void CrashOutPopup::ParseStoreInventory(const INetworkData& inventory) {
   assortment.Fill(*BestValueBundle, assortment.bestValue);
   assortment.Fill(*MostPopularBundle, assortment.mostPopular);
   for (const Ref<CrashOutBundle>& bundle : RegularBundles) assortment.Fill(*bundle);
-  ShowIf(BestValueBadge, assortment.bestValue.has_value());
-  ShowIf(MostPopularBadge, assortment.mostPopular.has_value());
+  SetActive(BestValueBadge, assortment.bestValue.has_value());
+  SetActive(MostPopularBadge, assortment.mostPopular.has_value());
 }
 
 }  // namespace Pelzo::Casino

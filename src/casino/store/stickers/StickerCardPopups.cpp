@@ -1,7 +1,6 @@
 #include "casino/store/stickers/StickerCardPopups.h"
 
 #include "model/events/OfferEvents.h"
-#include "toolkit/widgets/ShowOnly.h"
 
 namespace Pelzo::Casino {
 
@@ -36,8 +35,8 @@ void PromoStickerCardFirstStepPopup::Describe(Description<PromoStickerCardFirstS
 void PromoStickerCardFirstStepPopup::SetData(const IEventData& data) {
   PromoStickerCardStepsPopup::SetData(data);
   const bool firstRound = data.As<TriggerStickerCardPopupEvent>().FirstRound;
-  ShowIf(ImageTagUnlocked, firstRound);
-  ShowIf(ImageTagFillItUp, !firstRound);
+  SetActive(ImageTagUnlocked, firstRound);
+  SetActive(ImageTagFillItUp, !firstRound);
 }
 
 void PromoStickerCardController::CTAClickHandler() {
