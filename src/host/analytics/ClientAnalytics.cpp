@@ -1,12 +1,17 @@
 #include "host/analytics/ClientAnalytics.h"
 
+#include "runtime/core/Object.h"
+
 namespace Pelzo {
 
 PELZO_REGISTER(ClickAnalytic);
 PELZO_REGISTER(OpenAnalytic);
 PELZO_REGISTER(CloseAnalytic);
 
-UIEventParameters IClientAnalytic::Parameters() const { return {UniqueId.value_or(uniqueId), Description, Value}; }
+UIEventParameters IClientAnalytic::Parameters() const {
+  const std::string id = uniqueId.empty() ? AnalyticsManager::FormatNameString(Owner().Name()) : uniqueId;
+  return {UniqueId.value_or(id), Description, Value};
+}
 
 void ClickAnalytic::Send() { AnalyticsManager::SendClickEvent(Parameters()); }
 

@@ -14,7 +14,7 @@ class IClientAnalytic : public Component, public UIEventParameters {
   virtual void Send() = 0;
 
  protected:
-  /// With the configured id, unless code has set another.
+  /// Code may set the id, and else the content gives it. Without either, the element goes by its object's name.
   UIEventParameters Parameters() const;
 
  private:

@@ -37,14 +37,16 @@ TEST_F(AnalyticsTest, AClickNamesItsElementAndTheSceneOfItsMoment) {
 }
 
 TEST_F(AnalyticsTest, APanelTellsHowItOpenedAndOnceHowItClosed) {
-  auto& open = Spawn<OpenAnalytic>();
+  // Neither has an id, so they go by their objects' names.
+  Author("Sale: { components: [OpenAnalytic, CloseAnalytic] }");
+  auto& open = Place<OpenAnalytic>("Sale");
   open.Auto = true;
   open.Send();
   EXPECT_EQ(
       Sent(),
-      R"(user_interface ui_opened {"ui_id":"","scene":"lobby","auto_open":true,"description":null,"value":null})");
+      R"(user_interface ui_opened {"ui_id":"sale","scene":"lobby","auto_open":true,"description":null,"value":null})");
 
-  auto& close = Spawn<CloseAnalytic>();
+  auto& close = *open.Owner().Find<CloseAnalytic>();
   const std::pair<std::optional<UIExitCondition>, const char*> cases[] = {
       {UIExitCondition::Auto, R"("auto")"},
       {UIExitCondition::CloseButton, R"("closed")"},
@@ -54,7 +56,7 @@ TEST_F(AnalyticsTest, APanelTellsHowItOpenedAndOnceHowItClosed) {
   for (const auto& [condition, text] : cases) {
     if (condition) close.ExitCondition = condition;
     close.Send();
-    EXPECT_EQ(Sent(), fmt::format(R"(user_interface ui_closed {{"ui_id":"","scene":"lobby","exit_condition":{},)"
+    EXPECT_EQ(Sent(), fmt::format(R"(user_interface ui_closed {{"ui_id":"sale","scene":"lobby","exit_condition":{},)"
                                   R"("description":null,"value":null}})",
                                   text));
   }
