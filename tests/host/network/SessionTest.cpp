@@ -111,6 +111,17 @@ TEST_F(SessionTest, AnyAnswerSettlesASpinAndIsHeardOnce) {
   EXPECT_THAT(SentAfterALoss(), ElementsAre(Authenticate));
 }
 
+TEST_F(SessionTest, ASpinThatALivingServerLeavesUnansweredIsSentOnAnotherSocket) {
+  server.script.Withhold(Spin);
+  link.CallServer(ServerRequest(Spin));
+  Advance(25);
+  EXPECT_THAT(server.received.Commands(), ElementsAre(Spin));
+  Advance(10);
+  EXPECT_THAT(Settle(), ElementsAre("disconnected", "connected", "ready", Authenticate, "restored", Spin));
+  Advance(40);
+  EXPECT_THAT(Settle(), IsEmpty());
+}
+
 TEST_F(SessionTest, APushThatBearsASpinsIdIsNeitherItsAnswerNorASecondOne) {
   const ServerRequest spin(Spin);
   const std::string push = fmt::format(R"({{"command": "BigWinEvent", "requestId": "{}"}})", spin.RequestId());

@@ -12,6 +12,9 @@
 namespace Pelzo::Games {
 namespace {
 
+/// A game that takes longer has had an answer that nobody recognised, or that left a scene waiting.
+constexpr float AnswerSeconds = 30;
+
 IServerProxy& GameServer() { return NetworkManager::SelectProxy(ServerProxy::RGS); }
 
 /// The lobby locks Home for a bonus unless the last reply led from the base game to the base game. With no such reply,
@@ -107,7 +110,16 @@ void GameController::Connect(SceneControllerBase& scene) {
   }
 }
 
-void GameController::RequestMachineInfo() { GameServer().CallServer(GameInfoRequest(gameName)); }
+void GameController::RequestMachineInfo() {
+  GameServer().CallServer(GameInfoRequest(gameName));
+  answerDeadline.Stop();
+  answerDeadline = After(AnswerSeconds, {this, &GameController::AnswerOverdueHandler});
+}
+
+void GameController::AnswerOverdueHandler() {
+  // The next session asks again.
+  if (GameServer().Is(ServerProxyState::Connected)) GameLayer::LayerFunctionality().AbandonLoad();
+}
 
 void GameController::ErrorHandler(const INetworkData& error) {
   if (IsMachineInfo(error)) GameLayer::LayerFunctionality().AbandonLoad();

@@ -40,6 +40,7 @@ class GameController : public Component, public IGameController, public IDataUpd
   void LoadOtherScenes() const;
   void Connect(SceneControllerBase& scene);
   void RequestMachineInfo();
+  void AnswerOverdueHandler();
   void ErrorHandler(const INetworkData& error);
   void MachineInfoHandler(const INetworkData& message);
   void SpinHandler(const SpinReply& spin);
@@ -56,6 +57,7 @@ class GameController : public Component, public IGameController, public IDataUpd
   std::string gameName;
   std::string sceneAfterPowerhitPresentationComplete;
   Subscriptions untilInformed;
+  RoutineHandle answerDeadline;
   Subscriptions untilRulesClose;
   bool scenesRegistered = false;
   bool hasFinishedLoading = false;

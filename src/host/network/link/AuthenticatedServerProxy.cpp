@@ -11,6 +11,15 @@ void AuthenticatedServerProxy::CallServer(const INetworkData& request) {
   std::string text = NetworkUtils::TransformRequestData(request);
   savedOutboundServerRequests.Hold(request, Is(ServerProxyState::Connected));
   Send(std::move(text));
+  if (!answerDeadline.IsRunning()) AwaitNextAnswer();
+}
+
+// The answer may have come in a form that nobody recognised.
+void AuthenticatedServerProxy::AwaitNextAnswer() {
+  answerDeadline.Stop();
+  if (savedOutboundServerRequests.AwaitsAnswer()) {
+    answerDeadline = After(Patience, {this, &AuthenticatedServerProxy::DropSocket});
+  }
 }
 
 WebSocket::Options AuthenticatedServerProxy::SocketAddress() const {
@@ -27,12 +36,13 @@ void AuthenticatedServerProxy::Greet() {
 void AuthenticatedServerProxy::ForgetSocket() {
   savedOutboundServerRequests.NoteSocketLost();
   sessionDeadline.Stop();
+  answerDeadline.Stop();
   rescueLogin = nullptr;
 }
 
 void AuthenticatedServerProxy::ProcessMessage(const INetworkData& message) {
   if (savedOutboundServerRequests.IsRepeat(message)) return;
-  savedOutboundServerRequests.Settle(message);
+  if (savedOutboundServerRequests.Settle(message)) AwaitNextAnswer();
   const auto token = message.Try<std::string>("data.appToken");
   if (token && !IsError(message)) ServerRequest::SetAppToken(*token);
 
@@ -67,6 +77,7 @@ void AuthenticatedServerProxy::RestoreSession(const INetworkData& reply) {
   for (const INetworkData& request : savedOutboundServerRequests.TakeUnsent()) {
     Send(NetworkUtils::TransformRequestData(ServerRequest::WithCurrentToken(request)));
   }
+  AwaitNextAnswer();
   WebSocketServerProxy::ProcessMessage(reply);
   SessionRestoredEvent();
 }

@@ -9,7 +9,8 @@ namespace Pelzo {
 /// token, shows it on every new socket, and then sends again what went unanswered.
 class AuthenticatedServerProxy : public WebSocketServerProxy {
  public:
-  /// A server that answers pings has so many seconds to know the player again. Then another socket is tried.
+  /// A server that answers pings has so many seconds to know the player again, and as many for the next answer to a
+  /// spin. Then another socket is tried.
   static constexpr float Patience = 30;
 
   void CallServer(const INetworkData& request) override;
@@ -22,6 +23,7 @@ class AuthenticatedServerProxy : public WebSocketServerProxy {
 
  private:
   ServerRequest CreateAuthenticationRequest() const;
+  void AwaitNextAnswer();
   void RestoreSession(const INetworkData& reply);
   void LogInAfresh();
   void GiveUpSession();
@@ -30,6 +32,7 @@ class AuthenticatedServerProxy : public WebSocketServerProxy {
   /// The login that was sent on this socket for a refused authentication, until its reply.
   INetworkData rescueLogin;
   RoutineHandle sessionDeadline;
+  RoutineHandle answerDeadline;
 };
 
 }  // namespace Pelzo

@@ -33,11 +33,12 @@ std::vector<INetworkData> HeldRequests::TakeUnsent() {
   return unsent;
 }
 
-void HeldRequests::Settle(const INetworkData& message) {
+bool HeldRequests::Settle(const INetworkData& message) {
   const Key key(message);
-  if (std::erase_if(unanswered, [&](const Request& request) { return request.key == key; }) == 0) return;
+  if (std::erase_if(unanswered, [&](const Request& request) { return request.key == key; }) == 0) return false;
   recentAnswers.push_back(key);
   if (recentAnswers.size() > RememberedAnswers) recentAnswers.pop_front();
+  return true;
 }
 
 bool HeldRequests::IsRepeat(const INetworkData& message) const {

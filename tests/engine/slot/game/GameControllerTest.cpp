@@ -56,6 +56,13 @@ TEST_F(SlotGames, ARefusedRequestForTheInfoFailsTheLoad) {
   Load();
 }
 
+TEST_F(SlotGames, InfoThatNeverComesFailsTheLoad) {
+  Launch();
+  Advance(35);
+  EXPECT_EQ(loadsFailed, 1);
+  EXPECT_TRUE(TookError("ERROR LOADING Dice"));
+}
+
 TEST_F(SlotGames, ASceneUnderAnotherNameFailsTheLoad) {
   freeSet = "Scene:ReelSceneController.sceneName: Misspelt";
   Launch();
