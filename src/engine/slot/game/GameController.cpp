@@ -14,6 +14,8 @@ namespace {
 
 /// A game that takes longer has had an answer that nobody recognised, or that left a scene waiting.
 constexpr float AnswerSeconds = 30;
+/// A bonus that plays by itself goes on sooner.
+constexpr float DeadEndSeconds = 5;
 
 IServerProxy& GameServer() { return NetworkManager::SelectProxy(ServerProxy::RGS); }
 
@@ -24,27 +26,6 @@ void RuleOutBonusIfStaying(const TransitionController& scenes, const std::string
   auto& state = Casino::ApplicationState::Instance();
   state.NoteSpinResult(true, true);
   state.BonusResultsShown();
-}
-
-/// A bonus locks Home until a reply leads out of it, and the server will not send a broken one again. So the player
-/// goes to the lobby, and finds the bonus where the server has it when they come back.
-void LeaveIfLostInBonus(TransitionController& scenes, const std::string& mainScene, const SpinReply& spin) {
-  SceneControllerBase* scene = scenes.CurrentScene();
-  if (!scene || scenes.CurrentSceneName() == mainScene) return;
-  const auto isKnown = [&](const std::string& name) { return scenes.LoadedScenes().Find(name) != nullptr; };
-  const auto leave = [&scenes] {
-    Log::Error("A reply in {} does not tell where play stands, so the game is left.", scenes.CurrentSceneName());
-    GameServer().CallServer(ReturnToLobby());
-  };
-  if (!spin || (!spin.NextScene().empty() && !isKnown(spin.NextScene()))) return leave();
-  // A scene that spins by itself learns the way from its next reply.
-  if (scene->StartAutoPlay() && !scene->ControlMainPlayButton()) return;
-  if (!isKnown(spin.Scene())) return leave();
-  // A reply that names no next scene stays in its own, which is a dead end only once that is over.
-  if (!spin.NextScene().empty()) return;
-  scene->AllPlayElementsFinished += {&scenes, [&scenes, leave] {
-                                       if (!scenes.SceneChangePending()) leave();
-                                     }};
 }
 
 }  // namespace
@@ -155,7 +136,36 @@ void GameController::SpinHandler(const SpinReply& spin) {
     ForwardToAll({betInfoForwarder}, spin.Node());
   }
   RuleOutBonusIfStaying(*transitionController, thisSceneName);
-  LeaveIfLostInBonus(*transitionController, thisSceneName, spin);
+  untilNextReply.Clear();
+  deadEnd.Stop();
+  if (CurrentScene() && transitionController->CurrentSceneName() != thisSceneName) LeaveIfLostInBonus(spin);
+}
+
+/// A bonus locks Home until a reply leads out of it, and the server will not send a broken one again. So the player
+/// goes to the lobby, and finds the bonus where the server has it when they come back.
+void GameController::LeaveIfLostInBonus(const SpinReply& spin) {
+  const auto isKnown = [this](const std::string& name) { return transitionController->LoadedScenes().Find(name); };
+  if (!spin || (!spin.NextScene().empty() && !isKnown(spin.NextScene()))) return LeaveBonus();
+  // A scene that spins by itself learns the way from its next reply.
+  const bool spinsByItself = CurrentScene()->StartAutoPlay() && !CurrentScene()->ControlMainPlayButton();
+  if (!spinsByItself && !isKnown(spin.Scene())) return LeaveBonus();
+  // A reply that names no next scene stays in its own, which is a dead end once that is over.
+  if (!spin.NextScene().empty()) return;
+  untilNextReply.Add(CurrentScene()->AllPlayElementsFinished,
+                     {this, [this] {
+                        deadEnd.Stop();
+                        deadEnd = After(DeadEndSeconds, {this, &GameController::DeadEndHandler});
+                      }});
+}
+
+void GameController::DeadEndHandler() {
+  if (!transitionController->SceneChangePending() && !CurrentScene()->IsPlaying()) LeaveBonus();
+}
+
+void GameController::LeaveBonus() {
+  Log::Error("A reply in {} does not tell where play stands, so the game is left.",
+             transitionController->CurrentSceneName());
+  GameServer().CallServer(ReturnToLobby());
 }
 
 void GameController::AllScenesLoadedHandler() {

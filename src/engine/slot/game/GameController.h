@@ -44,6 +44,9 @@ class GameController : public Component, public IGameController, public IDataUpd
   void ErrorHandler(const INetworkData& error);
   void MachineInfoHandler(const INetworkData& message);
   void SpinHandler(const SpinReply& spin);
+  void LeaveIfLostInBonus(const SpinReply& spin);
+  void DeadEndHandler();
+  void LeaveBonus();
   void AllScenesLoadedHandler();
   void RulesClosedHandler();
 
@@ -57,7 +60,9 @@ class GameController : public Component, public IGameController, public IDataUpd
   std::string gameName;
   std::string sceneAfterPowerhitPresentationComplete;
   Subscriptions untilInformed;
+  Subscriptions untilNextReply;
   RoutineHandle answerDeadline;
+  RoutineHandle deadEnd;
   Subscriptions untilRulesClose;
   bool scenesRegistered = false;
   bool hasFinishedLoading = false;

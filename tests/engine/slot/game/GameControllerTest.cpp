@@ -86,6 +86,19 @@ TEST_F(SlotGames, TheStartSceneSettlesAutoPlayPopupsAndTheSpinButton) {
   EXPECT_EQ(cabinet.ButtonOf(DashButtonType::Spin).holds, 0);
 }
 
+TEST_F(SlotGames, FreeGamesWhoseLastReplyLeadsNowhereAreLeftOnceTheyAreOver) {
+  freeSet = "Scene.startAutoPlay: true";
+  Load(R"("lastSpin":)" + Spin("BaseGame", "FreeGames"));
+  for (int games = 2; games > 0; --games) {
+    PlayUntilLanded(Spin("FreeGames", ""));
+    Probe("Post", "FreeGames").Complete();
+    EXPECT_NE(link.sent.back().Command(), "machine/exit");
+  }
+  Advance(6);
+  EXPECT_EQ(link.sent.back().Command(), "machine/exit");
+  EXPECT_TRUE(TookError("where play stands"));
+}
+
 TEST_F(SlotGames, EverySceneHearsTheBetThatTheGameHasRead) {
   Load("", R"("DefaultBetStop":4)");
   Reply(R"({"Location":{"Scene":"BaseGame"},"BetInformation":{"TotalWager":5000000000}})");
