@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <iostream>
+#include <regex>
 #include <set>
 
 #include "casino/lobby/Lobby.h"
@@ -69,6 +70,15 @@ class BrokenMessages : public testing::TestWithParam<std::string> {
     return trials;
   }
 
+  /// Titles share most keys. The runs side by side note what they take in the folder PELZO_TRIED, so that each is
+  /// tried once.
+  static bool IsTakenElsewhere(const Trial& trial) {
+    const char* tried = std::getenv("PELZO_TRIED");
+    const std::string text = std::regex_replace(trial.kind + trial.damage.Text(), std::regex("/[0-9]+"), "/row");
+    const std::string name = fmt::format("{:x}", std::hash<std::string>()(text));
+    return tried && !std::filesystem::create_directories(std::filesystem::path(tried) / name);
+  }
+
   void Try(const Trial& trial, std::size_t number) {
     const std::string name = fmt::format("Trial {}, {}: {}", number, trial.kind, trial.damage.Text());
     // After a crash, the last line tells of it.
@@ -93,8 +103,9 @@ TEST_P(BrokenMessages, NeverCrashTheClientOrBarTheWayHome) {
   const std::vector<Trial> trials = PlanTrials(occasions);
   std::cout << "There are " << trials.size() << " trials." << std::endl;
   ASSERT_FALSE(trials.empty());
-  for (std::size_t i = Setting("PELZO_FIRST", 50); i < trials.size(); i += Setting("PELZO_EVERY", 101))
-    Try(trials[i], i);
+  for (std::size_t i = Setting("PELZO_FIRST", 50); i < trials.size(); i += Setting("PELZO_EVERY", 101)) {
+    if (!IsTakenElsewhere(trials[i])) Try(trials[i], i);
+  }
 }
 
 std::vector<std::string> Groups() {
