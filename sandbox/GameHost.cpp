@@ -69,14 +69,13 @@ void GameHost::DeliverToEach(const std::function<Game::Messages(const Game::Seat
 void GameHost::Deliver(const Client& client, Game::Messages messages) {
   const auto target = client.link.lock();
   for (Json& message : messages) {
-    message["data"]["serverTime"] = clock();
+    message["data"].update({{"serverTime", clock()}, {"debugId", std::to_string(++messagesSent)}});
     if (script.censor) script.censor(client.seat.player, message);
     if (target && target->IsOpen()) Send(*target, std::move(message));
   }
 }
 
 void GameHost::Send(ILink& link, Json message) {
-  message["data"]["debugId"] = std::to_string(++messagesSent);
   const Script::Rule rule = script.Take(Script::Subject::Message, TextAt(message, "command"));
   if (rule.action == Skip) return;
   if (rule.action == DropLink) return link.Drop();

@@ -150,8 +150,12 @@ std::string KindOf(const Json& message) {
   const std::string command = TextAt(message, "command");
   if (!IsOneOf(command, ServerCommands::Spins)) return command;
   const Json& spin = Sandbox::At(message, "data.spinResult");
-  return fmt::format("machine/spin from {}/{} to {}/{}", TextAt(spin, "Location.Scene"), TextAt(spin, "Location.Game"),
-                     TextAt(spin, "NextLocation.Scene"), TextAt(spin, "NextLocation.Game"));
+  std::string kind =
+      fmt::format("machine/spin from {}/{} to {}/{}", TextAt(spin, "Location.Scene"), TextAt(spin, "Location.Game"),
+                  TextAt(spin, "NextLocation.Scene"), TextAt(spin, "NextLocation.Game"));
+  // Numbered scenes are alike, and chance chooses among them.
+  std::erase_if(kind, isdigit);
+  return kind;
 }
 
 }  // namespace Pelzo::Plays
