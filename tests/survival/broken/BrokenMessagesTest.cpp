@@ -61,8 +61,8 @@ class BrokenMessages : public testing::TestWithParam<std::string> {
         for (const Damage& damage : DamagesTo(message)) {
           // All messages have these read in one place.
           const std::string key = damage.key.to_string();
-          const bool isCommon =
-              !key.starts_with("/data/") || key.starts_with("/data/player/") || key == "/data/serverTime";
+          const bool isCommon = !key.starts_with("/data/") || key.starts_with("/data/player/") ||
+                                key == "/data/serverTime" || key == "/data/debugId";
           if (!isCommon || kinds.size() == 1) trials.push_back({&occasion, kind, damage});
         }
       });
