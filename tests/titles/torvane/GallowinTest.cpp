@@ -132,6 +132,13 @@ TEST_F(Gallowin, APrizeOutsideTheRingEndsTheChaseWithNoLightOn) {
   EXPECT_TRUE(AdvanceUntil([] { return !InBonus(); }));
 }
 
+TEST_F(Gallowin, AReplyThatNamesNoPrizeEndsTheChaseToo) {
+  Enter();
+  PressWhenAsked();
+  Reply(R"({"Location":{"Scene":"Bonus"},"NextLocation":{"Scene":"BaseGame"}})");
+  EXPECT_TRUE(AdvanceUntil([] { return !InBonus(); }, 30));
+}
+
 TEST_F(Gallowin, APlayerWhoComesBackToAPlayedChaseSeesOnlyItsSummary) {
   Enter(Chase(3, 1234567), R"("PowerHitData":{"State":1})");
   ASSERT_TRUE(AdvanceUntil([] { return Shows("Jackpot/Total"); }, 6));

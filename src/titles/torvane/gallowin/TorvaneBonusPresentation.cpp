@@ -102,6 +102,10 @@ void TorvaneBonusPresentation::Play(int stopIndex) {
   StartChase(TorvaneButtonStates::FastForwardEnabled);
 }
 
+void TorvaneBonusPresentation::PlayWithoutPrize() {
+  if (AwaitsReply()) Play(-1);
+}
+
 void TorvaneBonusPresentation::StartChase(TorvaneButtonStates buttonState) {
   // The reply to a press of the visit before may come during the intro.
   intro.Stop();
@@ -171,7 +175,7 @@ void TorvaneBonusPresentation::Complete() {
 }
 
 void TorvaneBonusPresentation::Rearm() {
-  if (!chase.IsRunning() || endingPosition) return;
+  if (!AwaitsReply()) return;
   ResetBonus();
   AwaitPlayer();
 }

@@ -29,6 +29,8 @@ class TorvaneBonusPresentation : public Component {
   void PlayWithoutStop();
   /// With an index outside the ring, no light is left on.
   void Play(int stopIndex);
+  /// Lets a run that still waits for its reply rest on no light.
+  void PlayWithoutPrize();
   void Slam();
   /// Takes back a run that still waits for its reply, so that the player can press again.
   void Rearm();
@@ -51,6 +53,7 @@ class TorvaneBonusPresentation : public Component {
   void OnSpinButtonPressed(TorvaneButtonStates state);
   void StartChase(TorvaneButtonStates buttonState);
   Routine PlayFlow();
+  bool AwaitsReply() const { return chase.IsRunning() && !endingPosition; }
   /// Gives the seconds until the next step.
   float MoveLight(const TorvaneBonusSpeedSetting& phase);
   void LightOnly(int position);

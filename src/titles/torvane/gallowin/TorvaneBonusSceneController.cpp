@@ -24,6 +24,12 @@ void TorvaneBonusSceneController::ProcessMachineInfo(const INetworkData& message
   bonusPresentationController->AllowPresentation = true;
 }
 
+void TorvaneBonusSceneController::ProcessSpin(const SpinReply& spin) {
+  BonusSceneController::ProcessSpin(spin);
+  // A reply that names no prize must not let the light run for ever.
+  bonusPresentationController->PlayWithoutPrize();
+}
+
 void TorvaneBonusSceneController::ShowScene() {
   BonusSceneController::ShowScene();
   bonusPresentationController->ResetBonus();

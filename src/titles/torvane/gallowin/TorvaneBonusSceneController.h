@@ -18,6 +18,7 @@ class TorvaneBonusSceneController : public BonusSceneController {
 
  protected:
   void ProcessMachineInfo(const INetworkData& message) override;
+  void ProcessSpin(const SpinReply& spin) override;
   void SpinRefused() override { bonusPresentationController->Rearm(); }
   virtual void OnBonusPresentationComplete();
 
