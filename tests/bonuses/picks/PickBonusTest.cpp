@@ -234,6 +234,19 @@ TEST_F(PickCycles, QuickTapsEndACycleOnceAndNoMoreAreTakenThanItHas) {
   EXPECT_EQ(Journal(), "+Select1 +Select2 +Counted");
 }
 
+TEST_F(PickCycles, ABrokenListOfHundredsDoesNotLockThePlayerIn) {
+  Begin("Simultaneous");
+  std::string rounds;
+  for (int i = 0; i < 500; ++i) rounds += R"({"PicksPerCycle":1,"AvailablePicks":[1]},)";
+  rounds.back() = ']';
+  Reply(R"({"Rounds":[)" + rounds + "}");
+  auto& data = At<PickDataHolder>("Data");
+  int cycles = 0;
+  do ++cycles, data.RequestPicks({0});
+  while (data.StartNextCycle());
+  EXPECT_LT(cycles, 50);
+}
+
 TEST_F(PickCycles, APlayerWhoComesBackCanFinishAlsoWhenTheServerRefusesOnce) {
   Begin("Simultaneous", "machine/info");
   Pick({0, 1});

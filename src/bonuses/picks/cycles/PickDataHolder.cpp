@@ -10,6 +10,8 @@ namespace Pelzo::Games {
 namespace {
 
 constexpr float SecondsBeforeAskingAgain = 2;
+/// A reply that lists hundreds is broken, and would lock the player in for half an hour.
+constexpr int MostCycles = 20;
 
 }  // namespace
 
@@ -45,7 +47,7 @@ void PickDataHolder::ForwardData(const INetworkData& networkData) {
   const INetworkData rounds = networkData["Rounds"];
   if (rounds.GetDataType() != DataType::ObjectArray) return;
   newPickDataReceived = true;
-  for (int i = 0; i < rounds.Size(); ++i) {
+  for (int i = 0; i < std::min(rounds.Size(), MostCycles); ++i) {
     Cycle(i).PicksPerCycle = Exactly<int>(rounds[i]["PicksPerCycle"]).value_or(Cycle(i).PicksPerCycle);
     pickValueDataHolder->ParseCycleData(i, rounds[i]);
   }
