@@ -48,7 +48,9 @@ PELZO_REGISTER(RespinReelSceneController);
 class RespinDashDataUpdater : public LegacyDashDataUpdater {
  public:
   void ForwardData(const INetworkData& spin) override {
-    spin.Read("NextLocation.UseSameBet", freePlay);
+    // A reply that does not tell leaves it as it was. After a bonus, that would lock the player in.
+    const bool wasRespin = SpinReply(spin).Scene() == SpinReply(spin).NextScene();
+    freePlay = Exactly<bool>(spin.At("NextLocation.UseSameBet")).value_or(freePlay && wasRespin);
     LegacyDashDataUpdater::ForwardData(spin);
   }
 };

@@ -30,6 +30,7 @@ Dance: !Clip { wrap: Loop, length: 1 })");
         { respinForwarder: ., reelController: Machine, winCycleController: WinCycle, applicableReels: [0],
           topFront: Forward1, midFront: Forward2, bottomFront: Forward3, topBack: Back, midBack: Back, bottomBack: Back }
 Wins: { components: [WinsForwarder] }
+Meter: { components: [RespinDashDataUpdater] }
 SymbolAnimations: { components: [SymbolAnimationController: { animationClip: Symbol_Win }] }
 Lines:
   template: Paylines
@@ -97,6 +98,20 @@ TEST_F(QuandorRespin, ItStartsByItselfAfterTheTriggersWinsOrAtOnceForWhoComesBac
   EXPECT_EQ(cabinet.gameAutoPlay, std::nullopt);
   Reply(true, false, "lastSpin");
   EXPECT_EQ(cabinet.gameAutoPlay, true);
+}
+
+TEST_F(QuandorRespin, TheNextSpinStaysFreeUntilAReplyTellsOtherwiseOrABonusIsOver) {
+  const struct {
+    const char *from, *to, *told;
+    bool isFree;
+  } replies[] = {{"BaseGame", "BaseGame", "true", true},   {"BaseGame", "BaseGame", "null", true},
+                 {"BaseGame", "BaseGame", "false", false}, {"BaseGame", "PickBonus", "true", true},
+                 {"PickBonus", "BaseGame", "null", false}, {"PickBonus", "BaseGame", "-7", false}};
+  for (const auto& [from, to, told, isFree] : replies) {
+    At<IDataForwarder>("Meter").ForwardData(Received(fmt::format(
+        R"({{"Location":{{"Scene":"{}"}},"NextLocation":{{"Scene":"{}","UseSameBet":{}}}}})", from, to, told)));
+    EXPECT_EQ(cabinet.spinResult.FreePlay, isFree) << from << told;
+  }
 }
 
 TEST_F(QuandorRespin, OnlyTheNamedReelsSpinAgainAndLongerThanUsual) {
