@@ -19,16 +19,16 @@ void BonusTriggeredCondition::WakeStep() {
 
 void BonusTriggeredCondition::DataHandler(const ForwarderData& data) {
   data.FetchData(nextLocationPathName, nextLocation);
+  const bool counts = nextSceneName.empty() || std::ranges::count(nextSceneName, nextLocation) > 0;
   // The machine's info comes before any spin, and names no scene.
-  SetPasses(!nextLocation.empty() && nextLocation != currentLocationName && CountsAsBonus());
+  SetPasses(!nextLocation.empty() && nextLocation != currentLocationName && counts);
 }
 
-bool BonusTriggeredCondition::CountsAsBonus() const {
-  if (!nextSceneName.empty()) return std::ranges::count(nextSceneName, nextLocation) > 0;
-  // The game hears a reply first, and passes over a scene that it lacks.
+bool BonusTriggeredCondition::Passes() const {
+  if (!passes || !nextSceneName.empty()) return passes;
+  // The game passes over a scene that it lacks, and a refused or broken reply leaves what the last one told.
   const auto* scenes = App().GetWorld().FindFirst<TransitionController>();
-  const bool stays = scenes && scenes->CurrentScene() && !scenes->SceneChangePending();
-  return !stays || scenes->CurrentSceneName() == nextLocation;
+  return !scenes || !scenes->CurrentScene() || scenes->SceneChangePending();
 }
 
 }  // namespace Pelzo::Games

@@ -5,17 +5,18 @@
 
 namespace Pelzo::Games {
 
-/// Passes when the last spin leads to a bonus scene.
+/// Passes when the last spin leads to a bonus scene, until the game is there.
 class BonusTriggeredCondition : public ConditionalBase {
  public:
   static void Describe(Description<BonusTriggeredCondition>& d);
+
+  bool Passes() const override;
 
  protected:
   void WakeStep() override;
 
  private:
   void DataHandler(const ForwarderData& data);
-  bool CountsAsBonus() const;
 
   Ref<GenericDataForwarderBase> dataForwarder;
   /// The scenes that count as a bonus. Without any, all but `currentLocationName` do.

@@ -177,6 +177,8 @@ TEST_F(Features, OneOfAnotherSceneOrUnlistedEndsThePlayAsAPlainSpin) {
   }
   EXPECT_EQ(playsFinished, 2);
   EXPECT_TRUE(At<IConditional>("Scene/Bonus").Passes());
+  ASSERT_TRUE(AdvanceUntil([] { return Transitions().CurrentSceneName() == "FreeGames"; }));
+  EXPECT_FALSE(At<IConditional>("Scene/Bonus").Passes());
 }
 
 TEST_F(Features, APendingOneIsTakenUpWithoutItsIntroAndThenTheGameMovesOn) {
