@@ -1,9 +1,24 @@
 #include "engine/slot/features/FeatureController.h"
 
+#include "engine/flow/contract/IConditional.h"
 #include "engine/slot/features/FeatureNameDataForwarder.h"
 
 namespace Pelzo::Games {
 
+/// Passes while a feature comes next, to which a spin may leave the dash.
+class NextFeatureCondition : public Component, public IConditional {
+ public:
+  static void Describe(Description<NextFeatureCondition>& d) {
+    d.Field("featureController", &NextFeatureCondition::featureController, Required);
+  }
+
+  bool Passes() const override { return featureController->NextFeature() != featureController->DefaultFeature(); }
+
+ private:
+  Ref<FeatureController> featureController;
+};
+
+PELZO_REGISTER(NextFeatureCondition);
 PELZO_REGISTER(FeatureController);
 
 void FeatureController::Describe(Description<FeatureController>& d) {

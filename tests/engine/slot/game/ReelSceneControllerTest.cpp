@@ -147,6 +147,7 @@ class Features : public GameStage {
       Dice: { components: [DelayElementFeatureBase: { featureName: Dice, featureIntroFlow: Second, featureFlow: Flow,
                                                       performFlowAfterIntro: false }] },
       Bonus: { components: [BonusTriggeredCondition: Names] },
+      Follows: { components: [NextFeatureCondition: Features] },
       Features: { components: [FeatureController: { features: [Pick, Dice], featureNameDataForwarder: Names }] })";
   }
 };
@@ -154,6 +155,7 @@ class Features : public GameStage {
 TEST_F(Features, FollowOneAnotherAsTheRepliesNameThemAndOnlyThenIsThePlayOver) {
   Load();
   PlayUntilLanded(Spin("BaseGame", "BaseGame/Pick"));
+  EXPECT_TRUE(At<IConditional>("Scene/Follows").Passes());
   Journal();
   Probe("Post").Complete();
   EXPECT_FALSE(layer.PerformPlay());
@@ -173,6 +175,7 @@ TEST_F(Features, OneOfAnotherSceneOrUnlistedEndsThePlayAsAPlainSpin) {
   for (const char* next : {"BaseGame/Unlisted", "FreeGames/Pick"}) {
     EXPECT_FALSE(At<IConditional>("Scene/Bonus").Passes());
     PlayUntilLanded(Spin("BaseGame", next));
+    EXPECT_FALSE(At<IConditional>("Scene/Follows").Passes());
     Probe("Post").Complete();
   }
   EXPECT_EQ(playsFinished, 2);
