@@ -15,7 +15,7 @@ TEST(Findings, ARefusedPickDoesNotOpenTheDashInMidBonus) {
   Gambler gambler(outing.actor, "Dunmore");
   gambler.LogIn(), gambler.Open(), gambler.FinishRound();
   outing.Script().Refuse("machine/spin");
-  gambler.Spin("Hand.ThreeOfAKind");
+  gambler.Spin("Cups.Open");
   ASSERT_TRUE(gambler.PlayUntil([&] { return outing.actor.Server().received.Count("machine/spin") > 0; }));
   outing.actor.Wait(0.5);
   EXPECT_FALSE(IsEnabledButton(*ObjectPath("Dash/Info").Find().at(0)));
