@@ -131,9 +131,11 @@ TEST_F(RequestedPicks, ARefusedPickCanBeMadeAgain) {
 
 TEST_F(RequestedPicks, APlayerWhoComesBackFindsTheirPicksOpenAndTheRestWaiting) {
   Begin(false);
-  Reply(After({3, 99, 1}, 1), "machine/info");
   Bonus().Initialize();
+  // The scene's own manager may have the message before that of the bonus.
   Bonus().Powerhit();
+  Reply(After({3, 99, 1}, 1), "machine/info");
+  Step();
   Pick({3, 1, 0});
   EXPECT_EQ(Journal(), "+Opened3 +Opened1 +Select0");
 }

@@ -138,7 +138,9 @@ void PickBonusPresentation::CheckCompletion() {
   }
 }
 
-void PickBonusPresentation::Powerhit() {
+/// The machine's info may have reached the scene before the picks, which then have it by the end of the frame.
+Routine PickBonusPresentation::Resume() {
+  co_await EndOfFrame();
   pickData = pickDataForwarder->Data();
   for (const int pick : PreviousPicks()) Buttons().SetPicked(pick, true);
   powerhitFlow.Perform({this, &PickBonusPresentation::OnPowerhitFlowComplete});

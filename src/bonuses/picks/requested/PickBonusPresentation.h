@@ -17,7 +17,7 @@ class PickBonusPresentation : public Component, public IPickBonusPresentation, p
   PickButtonContainer& Buttons() const override { return *pickButtonContainer; }
   void Initialize() override;
   void StartPresentation() override { introFlow.Perform({this, &PickBonusPresentation::StartPickSelection}); }
-  void Powerhit() override;
+  void Powerhit() override { Run(Resume()); }
   void StopPresentation() override;
   void Cleanup() override;
 
@@ -39,6 +39,7 @@ class PickBonusPresentation : public Component, public IPickBonusPresentation, p
   void StartSummary() {
     summaryFlow.Perform({this, [this] { AllPicksComplete(); }});
   }
+  Routine Resume();
   void OnPowerhitFlowComplete();
 
   void EnablePickButtons(bool enable);
