@@ -72,6 +72,8 @@ class ICasinoController {
   /// When it says no, the lobby has reacted already, with a queued popup or an offer of coins.
   virtual bool CheckSpinCanBePerformed(std::int64_t spinWager, bool freeGames) = 0;
   virtual void SpinSequenceStarted(std::int64_t spinWager, bool freeGames) = 0;
+  /// The spin that led to a bonus counts as under way again, until the bonus's own roll-up completes it.
+  virtual void SpinSequenceResumed() = 0;
   virtual void SpinSequenceComplete(bool enableInterface) = 0;
   virtual void UpdateBetIndex(int betIndex, bool maxBet) = 0;
   /// A roll-up of that duration has begun.

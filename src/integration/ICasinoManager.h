@@ -22,6 +22,9 @@ class ICasinoManager {
   virtual void RegisterController(ICasinoController& controller) = 0;
   virtual void RegisterController(ICasinoLoader& controller) = 0;
 
+  /// The player has come back into a bonus. Until its roll-up the lobby is locked again, as it was by the spin that led
+  /// there.
+  virtual void ResumeSpin() = 0;
   /// A game holds the lobby's popups back while a feature plays.
   virtual void AllowPopups(bool allow) = 0;
   virtual void EnableCasinoHud(bool enable) = 0;

@@ -26,6 +26,7 @@ class CasinoManager : public Component, public ICasinoManager, public Singleton<
   void RegisterController(ICasinoController& controller) override;
   void RegisterController(ICasinoLoader& controller) override;
 
+  void ResumeSpin() override { lobby->SpinSequenceResumed(); }
   void AllowPopups(bool allow) override;
   void EnableCasinoHud(bool enable) override;
   void WithholdCoinsFromPlayerBalance(std::int64_t coins) override;

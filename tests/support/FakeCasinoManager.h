@@ -16,6 +16,7 @@ class FakeCasinoManager : public ICasinoManager {
 
   void RegisterController(ICasinoController&) override {}
   void RegisterController(ICasinoLoader&) override {}
+  void ResumeSpin() override {}
   void AllowPopups(bool allow) override { popupsAllowed = allow; }
   void EnableCasinoHud(bool enable) override { hudEnabled = enable; }
   void WithholdCoinsFromPlayerBalance(std::int64_t coins) override { withheld = coins; }

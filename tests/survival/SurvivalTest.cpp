@@ -211,7 +211,8 @@ TEST_P(Survival, ABonusThatComesInAutoPlayIsPlayedToItsEnd) {
   Try("afterwards", [&] { PlayAPlainWin(); });
 }
 
-/// A stage is a place of the server's round, before its first request or after it.
+/// A stage is a place of the server's round, before its first request or after it. The player comes back to a popup,
+/// and then presses whatever is lit.
 TEST_P(Survival, ABonusGoesOnAfterTheProgramEndedAtEachStage) {
   for (const std::string& cheat : Gambler::OneCheatOfEachFeature()) {
     Try(cheat, [&] {
@@ -223,8 +224,12 @@ TEST_P(Survival, ABonusGoesOnAfterTheProgramEndedAtEachStage) {
         return round.open ? ++restarts[round.at.Text()] <= 2 : ++restarts["the end"] == 1;
       };
       gambler->Spin(cheat);
-      while (gambler->PlayUntil(isAtNewStage)) Restart();
+      while (gambler->PlayUntil(isAtNewStage)) {
+        Restart();
+        actor.Server().PushToPlayers("events/LevelUp", "{}");
+      }
       gambler->CheckBalance();
+      EXPECT_THAT(actor.Server().received.refusals, testing::IsEmpty()) << cheat;
     });
   }
   Try("afterwards", [&] { PlayAPlainWin(); });

@@ -1,6 +1,7 @@
 #include "bonuses/picks/PickBonusSceneController.h"
 
 #include "host/network/messages/ServerCommands.h"
+#include "integration/ICasinoManager.h"
 
 namespace Pelzo::Games {
 
@@ -43,6 +44,7 @@ void PickBonusSceneController::AllDataForwarded(const std::string& command) {
 
 void PickBonusSceneController::Powerhit(const std::string& powerhitFeature, const std::optional<IPowerhitData>&) {
   if (powerhitFeature != sceneName && powerhitFeature != featureName) return;
+  Instance<ICasinoManager>().ResumeSpin();
   powerHitFlow.Perform({this, &PickBonusSceneController::OnPowerHitFlowComplete});
 }
 

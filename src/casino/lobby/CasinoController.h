@@ -46,6 +46,7 @@ class CasinoController : public Component, public ICasinoController, public Lobb
   void SpinSequenceStarted(std::int64_t wager, bool freeGames) override {
     Parts().Spins.SpinSequenceStarted(wager, freeGames);
   }
+  void SpinSequenceResumed() override { Parts().Spins.SpinSequenceResumed(); }
   void SpinSequenceComplete(bool enableInterface) override { Parts().Spins.SpinSequenceComplete(enableInterface); }
   void UpdateBetIndex(int, bool maxBet) override { Parts().Spins.MaxBetEvent(maxBet); }
   void UpdateCoinBalance(float duration) override { Parts().Spins.RollupStarted(duration); }

@@ -109,6 +109,15 @@ TEST_F(Spins, APopupWaitsForTheSpinsEndEvenAcrossAReconnectAndKeepsTheInterfaceL
   EXPECT_TRUE(Allows(Control::Home) && cabinet.dashEnabled);
 }
 
+TEST_F(Spins, ABonusThatGoesOnBehindAPopupKeepsTheInterfaceLockedUntilItsRollUp) {
+  DeliverEvent("LevelUp");
+  host.SpinSequenceResumed();
+  CloseAll();
+  EXPECT_FALSE(state.Idle || Allows(Control::Home) || cabinet.dashEnabled);
+  host.SpinSequenceComplete(true);
+  EXPECT_TRUE(state.Idle && Allows(Control::Home));
+}
+
 TEST_F(Spins, AQueuedPopupShowsInPlaceOfTheSpinButAnEventWithoutOneDoesNotStopIt) {
   host.SpinSequenceStarted(100, false);
   DeliverEvent("GameUnlocked", R"({"machineId": "Gems", "type": "ComingSoon"})");

@@ -44,6 +44,12 @@ void SpinSequence::SpinSequenceStarted(std::int64_t wager, bool freeGames) {
   lobby.Balance.ShowLessWager(freeGames ? 0 : std::max<std::int64_t>(wager, 0));
 }
 
+void SpinSequence::SpinSequenceResumed() {
+  // A popup that is still up must leave the dash as the bonus wants it.
+  holdsDash = false;
+  lobby.Locks.Take({Lock::Spin, Lock::Round});
+}
+
 void SpinSequence::RollupStarted(float duration) {
   if (state.InGame()) lobby.Locks.Take({Lock::Spin});
   lobby.Balance.Show({.duration = duration});

@@ -22,6 +22,7 @@ class SpinSequence : public Tracked {
   /// A queued event is shown in place of the spin, and so are the offers of coins when the wager cannot be paid.
   bool CheckSpinCanBePerformed(std::int64_t wager, bool freeGames);
   void SpinSequenceStarted(std::int64_t wager, bool freeGames);
+  void SpinSequenceResumed();
   void RollupStarted(float duration);
   void SpinSequenceComplete(bool enableInterface);
   /// Says whether an event was waiting for the game's transition.

@@ -1,5 +1,7 @@
 #include "engine/slot/features/FeatureBase.h"
 
+#include "integration/ICasinoManager.h"
+
 namespace Pelzo::Games {
 
 PELZO_REGISTER(FeatureBase);
@@ -13,6 +15,7 @@ void FeatureBase::Describe(Description<FeatureBase>& d) {
 }
 
 void FeatureBase::PowerhitToFeature(const std::optional<IPowerhitData>&) {
+  Instance<ICasinoManager>().ResumeSpin();
   powerHitFlow.Perform({this, &FeatureBase::OnPowerHitFlowComplete});
 }
 
