@@ -249,6 +249,19 @@ TEST_F(PickCycles, ABrokenListOfHundredsDoesNotLockThePlayerIn) {
   EXPECT_LT(cycles, 50);
 }
 
+TEST_F(PickCycles, ACountThatTheItemsCannotMeetLeadsToTheLobby) {
+  for (const char* count : {"-7", "0", "2147483647"}) {
+    Begin("Simultaneous");
+    Reply(fmt::format(R"({{"Rounds":[{{"PicksPerCycle":{}}}]}})", count));
+    Pick({1});
+    ASSERT_FALSE(link.sent.empty());
+    EXPECT_EQ(link.sent.back().Command(), "machine/exit");
+    EXPECT_TRUE(TookError("Expected the number of picks"));
+    Bonus().Cleanup();
+    link.sent.clear();
+  }
+}
+
 TEST_F(PickCycles, APlayerWhoComesBackCanFinishAlsoWhenTheServerRefusesOnce) {
   Begin("Simultaneous", "machine/info");
   Pick({0, 1});

@@ -1,5 +1,8 @@
 #include "bonuses/picks/cycles/PickBonusPresentationBase.h"
 
+#include "host/network/link/NetworkManager.h"
+#include "host/network/messages/LobbyRequests.h"
+
 namespace Pelzo::Games {
 
 PELZO_REGISTER(SequentialPickBonusPresentation);
@@ -43,7 +46,14 @@ void PickBonusPresentationBase::StartCycle() {
   idleFlow.Perform();
 }
 
+/// The server still has the bonus as it should be, for when the player comes back.
+void PickBonusPresentationBase::Leave() {
+  Log::Error("Expected the number of picks, and as many items. The game is left, as the bonus could not end.");
+  NetworkManager::SelectProxy(ServerProxy::RGS).CallServer(ReturnToLobby());
+}
+
 void PickBonusPresentationBase::OnPickSelected(int pickIndex) {
+  if (dataHolder && !dataHolder->CanBePicked()) return Leave();
   idleFlow.Interrupt(true);
   stopIdleFlow.Perform();
   TakePick(pickIndex);

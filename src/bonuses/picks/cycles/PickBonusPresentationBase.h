@@ -28,6 +28,7 @@ class PickBonusPresentationBase : public Component, public IPickBonusPresentatio
 
  private:
   void StartCycle();
+  void Leave();
   void OnPickSelected(int pickIndex);
   void OnPickSelectedFlowCompleted();
   void OnPickCycleCompleteCompleted();

@@ -61,6 +61,12 @@ void PickDataHolder::AllDataForwarded(const std::string& command) {
   SetPasses(true);
 }
 
+bool PickDataHolder::CanBePicked() const {
+  if (currentCycle >= std::ssize(pickCycleData)) return false;
+  const int picks = pickCycleData[currentCycle].PicksRemaining();
+  return picks > 0 && picks <= std::ssize(availablePickIndices);
+}
+
 void PickDataHolder::RequestPicks(const std::vector<int>& pickIndices) {
   std::ranges::copy(pickIndices, std::back_inserter(Cycle(currentCycle).PreviouslyPickedIdices));
   SetPasses(DealValues());

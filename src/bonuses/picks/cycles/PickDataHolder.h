@@ -19,6 +19,8 @@ class PickDataHolder : public ConditionalBase, public IDataForwarder, public IAl
   void AllDataForwarded(const std::string& command) override;
 
   void SetAvailablePickIndices(std::vector<int> indices) { availablePickIndices = std::move(indices); }
+  /// Whether the cycle wants as many more picks as can be made, which a broken reply may not.
+  bool CanBePicked() const;
   void RequestPicks(const std::vector<int>& pickIndices);
   /// Says whether the cycle was complete, and there was another.
   bool StartNextCycle();
