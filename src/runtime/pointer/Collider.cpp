@@ -2,7 +2,6 @@
 
 #include "runtime/core/Object.h"
 #include "runtime/drawing/Drawable.h"
-#include "runtime/drawing/Placement.h"
 
 namespace Pelzo {
 
@@ -17,11 +16,6 @@ int Collider::Order() const {
   if (order) return *order;
   const Drawable* drawable = Owner().Find<Drawable>();
   return drawable ? drawable->order : 0;
-}
-
-bool Collider::ContainsWorldPoint(Vec2 point) const {
-  const auto local = Placement::Of(GetTransform().WorldMatrix()).Undo(point);
-  return local && Catches(*local);
 }
 
 void BoxCollider::Describe(Description<BoxCollider>& d) { d.Base<Collider>().Field("size", &BoxCollider::size); }

@@ -15,7 +15,6 @@ class Collider : public Figure {
   std::optional<int> order;
 
   int Order() const override;
-  bool ContainsWorldPoint(Vec2 point) const;
 };
 
 class BoxCollider : public Collider {
