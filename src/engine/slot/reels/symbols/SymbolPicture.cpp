@@ -61,7 +61,10 @@ void SymbolPicture::Describe(Description<SymbolPicture>& d) {
 
 void SymbolPicture::PrepareBlur() {
   if (!sprite || streaks->texture || streaks->underWay.valid()) return;
-  streaks->underWay = Workers::Instance().Do([file = sprite->GetTexture().File()] {
+  // A picture that was drawn by code has no file, and stays sharp.
+  const Blob& file = sprite->GetTexture().File();
+  if (!file.keeper) return;
+  streaks->underWay = Workers::Instance().Do([file] {
     const auto sharp = Bitmap::Decode(file.bytes, Texture::LongestSide);
     return sharp ? Streaked(*sharp) : Bitmap(1, 1);
   });

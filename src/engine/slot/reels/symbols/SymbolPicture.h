@@ -15,7 +15,7 @@ class SymbolPicture : public SpriteRenderer {
   /// From 0, sharp, to 1.
   float blur = 0;
 
-  /// Begins to work the streaks out on a thread of their own. Only the original needs it. Until then it stays sharp.
+  /// Begins to work the streaks out beside the frames. Only the original needs it. Until then it stays sharp.
   void PrepareBlur();
   void Draw(IGeometrySink& sink) override;
 
