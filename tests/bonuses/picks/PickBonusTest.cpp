@@ -262,6 +262,16 @@ TEST_F(PickCycles, ACountThatTheItemsCannotMeetLeadsToTheLobby) {
   }
 }
 
+TEST_F(PickCycles, AnAnswerThatWantsMorePicksThanTheCycleHadLeadsToTheLobby) {
+  Begin("Simultaneous");
+  Reply(R"({"Rounds":[{"PicksPerCycle":1,"AvailablePicks":[]}]})");
+  Pick({1});
+  Reply(R"({"Rounds":[{"PicksPerCycle":2,"AvailablePicks":[100,50,20,10]}]})");
+  Complete("Select", 1);
+  EXPECT_EQ(link.sent.back().Command(), "machine/exit");
+  EXPECT_TRUE(TookError("Expected the number of picks"));
+}
+
 TEST_F(PickCycles, APlayerWhoComesBackCanFinishAlsoWhenTheServerRefusesOnce) {
   Begin("Simultaneous", "machine/info");
   Pick({0, 1});

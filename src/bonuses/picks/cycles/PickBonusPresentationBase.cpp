@@ -68,7 +68,11 @@ void PickBonusPresentationBase::RequestPicks(const std::vector<int>& pickIndices
 
 /// After quick taps several flows end with no pick remaining. Only the last of them ends the cycle.
 void PickBonusPresentationBase::OnPickSelectedFlowCompleted() {
-  if (--runningPickFlows > 0 || picksRemaining > 0) return;
+  if (--runningPickFlows > 0) return;
+  if (picksRemaining > 0) {
+    if (!CanGoOnPicking()) Leave();
+    return;
+  }
   // The flow may have enabled the items, as it does after any other pick.
   StopPresentation();
   pickCycleCompleteFlow.Perform({this, &PickBonusPresentationBase::OnPickCycleCompleteCompleted});

@@ -24,6 +24,8 @@ class PickBonusPresentationBase : public Component, public IPickBonusPresentatio
  protected:
   /// Hands the tap to the data holder, now or with later ones.
   virtual void TakePick(int pickIndex) = 0;
+  /// Whether another tap can follow those so far, if the cycle wants more.
+  virtual bool CanGoOnPicking() const { return true; }
   void RequestPicks(const std::vector<int>& pickIndices) const;
 
  private:
@@ -64,8 +66,10 @@ class SimultaneousPickBonusPresentation : public PickBonusPresentationBase, publ
 
  protected:
   void TakePick(int pickIndex) override;
+  bool CanGoOnPicking() const override { return !pickedIndices.empty(); }
 
  private:
+  /// They wait here for the last tap of the cycle, which hands them all over.
   std::vector<int> pickedIndices;
   int picksToMake = 0;
 };
