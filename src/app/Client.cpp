@@ -5,12 +5,15 @@
 #include "progressives/control/ProgressiveManager.h"
 #include "runtime/content/Bundles.h"
 #include "runtime/content/Scenes.h"
+#include "runtime/sound/SoundOutput.h"
 #include "shell/CasinoManager.h"
 
 namespace Pelzo {
 
 void StartClient(const std::filesystem::path& shippedContent) {
   ProvideDesktopServices();
+  // To open the sound card takes longer than a frame has.
+  SoundOutput::Instance();
   App().Provide<ICabinetManager, CabinetManager>();
   App().Provide<IProgressiveManager, ProgressiveManager>();
   // The lobby stands below the host, and finds it by its interface.

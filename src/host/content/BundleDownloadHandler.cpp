@@ -1,35 +1,15 @@
 #include "host/content/BundleDownloadHandler.h"
 
 #include "runtime/base/Log.h"
-#include "runtime/core/Singleton.h"
+#include "runtime/core/Workers.h"
 
 namespace Pelzo {
-namespace {
-
-constexpr std::size_t PieceLength = 32 << 10;
-constexpr int StepsToOpenABundle = 3;
-
-/// The work that all handlers together may do in one frame, in steps. Reading and checking a piece is one step.
-class FrameAllowance : public Singleton<FrameAllowance> {
- public:
-  bool Take(int steps) {
-    if (std::exchange(frame, Time().Frame()) != Time().Frame()) taken = 0;
-    taken += steps;
-    return taken <= StepsPerFrame;
-  }
-
- private:
-  static constexpr int StepsPerFrame = 16;
-
-  std::uint64_t frame = 0;
-  int taken = 0;
-};
-
-}  // namespace
 
 bool BundleDownloadHandler::UseLocalCopy() {
-  stream.open(cacheFile, std::ios::in | std::ios::binary);
-  return fromCache = stream.is_open();
+  fromCache = std::ifstream(cacheFile).is_open();
+  if (fromCache)
+    cachedCopy = Workers::Instance().Do([file = cacheFile, hash = hash] { return BundleFile::Read(file, hash); });
+  return fromCache;
 }
 
 void BundleDownloadHandler::Receive(std::string_view bytes) {
@@ -38,20 +18,10 @@ void BundleDownloadHandler::Receive(std::string_view bytes) {
 }
 
 bool BundleDownloadHandler::Finish() {
-  if (fromCache && !ReadMoreOfCopy()) return false;
-  if (!FrameAllowance::Instance().Take(StepsToOpenABundle)) return false;
-  bundle = std::make_shared<Bundle>(receiver.Finish());
+  if (fromCache && !Workers::HasDone(cachedCopy)) return false;
+  bundle = std::make_shared<Bundle>(fromCache ? cachedCopy.get() : receiver.Finish());
   if (!draftFile.empty()) KeepDraft();
   return true;
-}
-
-bool BundleDownloadHandler::ReadMoreOfCopy() {
-  std::array<char, PieceLength> piece;
-  while (stream && FrameAllowance::Instance().Take(1)) {
-    stream.read(piece.data(), piece.size());
-    receiver.Append({piece.data(), static_cast<std::size_t>(stream.gcount())});
-  }
-  return !stream;
 }
 
 void BundleDownloadHandler::Write(std::string_view bytes) {
@@ -59,16 +29,16 @@ void BundleDownloadHandler::Write(std::string_view bytes) {
     std::error_code shownByTheWrite;
     create_directories(cacheFile.parent_path(), shownByTheWrite);
     draftFile = cacheFile.string() + ".draft";
-    stream.open(draftFile, std::ios::out | std::ios::binary);
+    draft.open(draftFile, std::ios::out | std::ios::binary);
   }
-  if (!(stream << bytes)) GiveUpCaching();
+  if (!(draft << bytes)) GiveUpCaching();
 }
 
 void BundleDownloadHandler::KeepDraft() {
-  stream.close();
+  draft.close();
   std::error_code error;
-  if (stream) rename(draftFile, cacheFile, error);
-  if (!stream || error) GiveUpCaching();
+  if (draft) rename(draftFile, cacheFile, error);
+  if (!draft || error) GiveUpCaching();
   draftFile.clear();
 }
 
@@ -80,7 +50,7 @@ void BundleDownloadHandler::GiveUpCaching() {
 }
 
 void BundleDownloadHandler::DropDraft() {
-  stream.close();
+  draft.close();
   if (std::error_code ignored; !draftFile.empty()) remove(std::exchange(draftFile, {}), ignored);
 }
 

@@ -1,19 +1,20 @@
 #pragma once
 
 #include <fstream>
+#include <future>
 
 #include "host/network/downloads/DownloadHandler.h"
 #include "runtime/content/Bundle.h"
 
 namespace Pelzo {
 
-/// Makes a bundle of a download or of its cached copy. Bytes are checked and written as they come, a few in each frame,
-/// and a file enters the cache only when all of it was found sound.
+/// Makes a bundle of a download or of its cached copy. What is downloaded is checked and written as it comes, and a
+/// file enters the cache only when all of it was found sound.
 class BundleDownloadHandler : public DownloadHandler {
  public:
   /// With an empty `cacheFile` nothing is cached.
   BundleDownloadHandler(std::optional<Digest> hash, std::filesystem::path cacheFile)
-      : receiver(hash), cacheFile(std::move(cacheFile)) {}
+      : hash(hash), receiver(hash), cacheFile(std::move(cacheFile)) {}
   ~BundleDownloadHandler() override { DropDraft(); }
 
   std::size_t SizeLimit() const override { return BundleFile::Longest; }
@@ -26,18 +27,18 @@ class BundleDownloadHandler : public DownloadHandler {
   const std::shared_ptr<Bundle>& GetBundle() const { return bundle; }
 
  private:
-  /// Says whether it has reached the end.
-  bool ReadMoreOfCopy();
   void Write(std::string_view bytes);
   void KeepDraft();
   void GiveUpCaching();
   void DropDraft();
 
+  std::optional<Digest> hash;
   BundleFile::Receiver receiver;
   std::filesystem::path cacheFile;
   std::filesystem::path draftFile;
-  std::fstream stream;  ///< The cached copy, or the draft of one.
+  std::ofstream draft;
   bool fromCache = false;
+  std::future<BundleFile> cachedCopy;
   std::shared_ptr<Bundle> bundle;
 };
 

@@ -20,6 +20,12 @@ class Workers : public Singleton<Workers> {
     return task->get_future();
   }
 
+  /// Whether a result can be had at once. On a stepped clock it is waited for, so that no frame depends on how busy the
+  /// machine is.
+  static bool HasDone(const auto& future) {
+    return App().GetOptions().stepped || future.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+  }
+
  private:
   void Post(const std::function<void()>& task);
 

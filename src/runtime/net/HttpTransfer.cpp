@@ -122,7 +122,7 @@ void HttpTransfer::ReadHeaders() {
 }
 
 void HttpTransfer::HandOver() {
-  const std::string bytes = std::exchange(arrived, {});
+  std::string bytes = std::exchange(arrived, {});
   received += bytes.size();
   if (received > request.sizeLimit || std::cmp_greater(declaredLength.value_or(0), request.sizeLimit)) {
     return End(fmt::format("The response is longer than the {} bytes allowed.", request.sizeLimit));
@@ -137,6 +137,9 @@ void HttpTransfer::HandOver() {
   } catch (const std::exception& failure) {
     End(fmt::format("The response was not taken: {}", failure.what()));
   }
+  // The next frame's bytes find the room made, which costs more than to copy them.
+  bytes.clear();
+  arrived = std::move(bytes);
 }
 
 void HttpTransfer::CheckTimes() {

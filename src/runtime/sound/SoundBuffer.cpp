@@ -2,6 +2,7 @@
 
 #include <AL/al.h>
 
+#include "runtime/core/Workers.h"
 #include "runtime/sound/SoundOutput.h"
 
 namespace Pelzo {
@@ -18,7 +19,7 @@ SoundBuffer::SoundBuffer(SoundFile::Decoded sound) : output(SoundOutput::Instanc
   if (atOnce) {
     fill();
   } else {
-    filling = std::async(std::launch::async, std::move(fill));
+    filling = Workers::Instance().Do(std::move(fill)).share();
     output->StayOpenFor(filling);
   }
 }
@@ -28,9 +29,7 @@ SoundBuffer::~SoundBuffer() {
   if (output) alDeleteBuffers(1, &filled);
 }
 
-bool SoundBuffer::IsFilled() const {
-  return !filling.valid() || filling.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
-}
+bool SoundBuffer::IsFilled() const { return !filling.valid() || Workers::HasDone(filling); }
 
 unsigned SoundBuffer::Handle() const {
   if (filling.valid()) filling.wait();

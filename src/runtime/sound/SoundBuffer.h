@@ -12,7 +12,7 @@ class SoundOutput;
 /// The decoded samples of a clip, in the hands of the sound output. The clip and its sources share it.
 class SoundBuffer {
  public:
-  /// Music is megabytes to copy, so that is done on a thread of its own.
+  /// Music is megabytes to copy, so that is done on another thread.
   explicit SoundBuffer(SoundFile::Decoded sound);
   SoundBuffer(const SoundBuffer&) = delete;
   ~SoundBuffer();

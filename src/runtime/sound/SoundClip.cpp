@@ -56,14 +56,9 @@ void SoundClip::UnloadData() {
   if (loads) loads->Begin({this, &SoundClip::LoadHandler});
 }
 
-/// On a stepped clock a load ends in the next frame, however long that has to wait for it.
-bool SoundClip::IsStillDecoding() const {
-  if (!decoding.valid() || App().GetOptions().stepped) return false;
-  return decoding.wait_for(std::chrono::seconds(0)) == std::future_status::timeout;
-}
-
 void SoundClip::LoadHandler() {
-  if (IsStillDecoding()) return loads->Begin({this, &SoundClip::LoadHandler});
+  const bool isUnderWay = data ? !data->IsFilled() : decoding.valid() && !Workers::HasDone(decoding);
+  if (isUnderWay) return loads->Begin({this, &SoundClip::LoadHandler});
   if (!wanted) {
     decoding = {};
     data = nullptr;

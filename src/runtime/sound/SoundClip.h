@@ -40,7 +40,6 @@ class SoundClip : public Asset, public Tracked, public IChecked {
  private:
   float MeasureLength() const;
   void LoadHandler();
-  bool IsStillDecoding() const;
 
   const int id;
   /// It takes a while to find out, and a scene holds dozens of sounds, so it waits until somebody asks.

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "runtime/base/Log.h"
+#include "runtime/core/Workers.h"
 
 namespace Pelzo {
 namespace {
@@ -84,7 +85,8 @@ std::size_t TextureCopies::Send(Copy& copy, std::size_t mostBytes) {
   const int count = std::clamp<std::size_t>(mostBytes / rowBytes, 1, copy.unsent.height - copy.rowsSent);
   FillRows(*copy.onChip, {copy.rowsSent, count}, copy.unsent.width, &copy.unsent.At(0, copy.rowsSent));
   copy.rowsSent += count;
-  if (copy.rowsSent == copy.unsent.height) copy.unsent = {};
+  // To give megabytes back to the system takes a millisecond or two, which another thread can spare better.
+  if (copy.rowsSent == copy.unsent.height) Workers::Instance().Do([spent = std::exchange(copy.unsent, {})] {});
   return count * rowBytes;
 }
 

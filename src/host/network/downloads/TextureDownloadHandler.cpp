@@ -2,12 +2,17 @@
 
 #include <fmt/format.h>
 
-#include "runtime/drawing/Texture.h"
+#include "runtime/core/Workers.h"
 
 namespace Pelzo {
 
 bool TextureDownloadHandler::Finish() {
-  std::optional<Bitmap> pixels = Bitmap::Decode(std::as_bytes(std::span(Body())), LongestSide);
+  if (!decoding.valid()) {
+    decoding =
+        Workers::Instance().Do([file = Body()] { return Bitmap::Decode(std::as_bytes(std::span(file)), LongestSide); });
+  }
+  if (!Workers::HasDone(decoding)) return false;
+  std::optional<Bitmap> pixels = decoding.get();
   if (!pixels) {
     throw std::runtime_error(fmt::format("Expected a PNG or JPEG picture of at most {} pixels a side.", LongestSide));
   }

@@ -1,12 +1,11 @@
 #pragma once
 
-#include <memory>
+#include <future>
 
 #include "host/network/downloads/DownloadHandler.h"
+#include "runtime/drawing/Texture.h"
 
 namespace Pelzo {
-
-class Texture;
 
 /// Decodes the body as a picture. Pictures come from anywhere, so their bytes and their sides are bounded.
 class TextureDownloadHandler : public BasicDownloadHandler {
@@ -20,6 +19,7 @@ class TextureDownloadHandler : public BasicDownloadHandler {
   const std::shared_ptr<Texture>& GetTexture() const { return texture; }
 
  private:
+  std::future<std::optional<Bitmap>> decoding;
   std::shared_ptr<Texture> texture;
 };
 

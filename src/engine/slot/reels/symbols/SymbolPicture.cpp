@@ -72,10 +72,7 @@ void SymbolPicture::PrepareBlur() {
 
 const Texture* SymbolPicture::StreakedPicture() const {
   auto& [underWay, texture] = *streaks;
-  // On a stepped clock it is waited for, so that a picture does not depend on how busy the machine is.
-  const bool waits = App().GetOptions().stepped;
-  if (underWay.valid() && (waits || underWay.wait_for(std::chrono::seconds(0)) == std::future_status::ready))
-    texture.emplace(underWay.get());
+  if (underWay.valid() && Workers::HasDone(underWay)) texture.emplace(underWay.get());
   return texture ? &*texture : nullptr;
 }
 
