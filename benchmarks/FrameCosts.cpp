@@ -33,7 +33,8 @@ struct InDriver {
 /// Corners are pulled into the clipping rectangle, which is exact for upright quads and near enough for the rest.
 void CountDrawCall(SDL_Renderer& renderer, const float* points, int stride, std::span<const int> order) {
   if (!current) return;
-  const double start = ThreadSeconds();
+  // The thread's own clock would take longer to read than the counting does.
+  const auto start = std::chrono::steady_clock::now();
   SDL_Rect clip;
   SDL_RenderGetClipRect(&renderer, &clip);
   const auto corner = [&](std::size_t i) {
@@ -46,7 +47,7 @@ void CountDrawCall(SDL_Renderer& renderer, const float* points, int stride, std:
     current->screensFilled += std::abs(a.x * b.y - a.y * b.x) / 2 / (screen.x * screen.y);
   }
   ++current->drawCalls;
-  current->own -= ThreadSeconds() - start;
+  current->own -= std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
 }  // namespace
@@ -70,6 +71,7 @@ double FrameCosts::Quantile(double FrameCost::*cost, double share) const {
 extern "C" {
 
 decltype(SDL_RenderPresent) __real_SDL_RenderPresent;
+decltype(SDL_RenderFlush) __real_SDL_RenderFlush;
 decltype(SDL_RenderGeometryRaw) __real_SDL_RenderGeometryRaw;
 decltype(SDL_CreateTexture) __real_SDL_CreateTexture;
 decltype(SDL_UpdateTexture) __real_SDL_UpdateTexture;
@@ -78,6 +80,11 @@ decltype(SDL_DestroyTexture) __real_SDL_DestroyTexture;
 void __wrap_SDL_RenderPresent(SDL_Renderer* renderer) {
   const Pelzo::InDriver timed;
   __real_SDL_RenderPresent(renderer);
+}
+
+int __wrap_SDL_RenderFlush(SDL_Renderer* renderer) {
+  const Pelzo::InDriver timed;
+  return __real_SDL_RenderFlush(renderer);
 }
 
 int __wrap_SDL_RenderGeometryRaw(SDL_Renderer* renderer, SDL_Texture* texture, const float* points, int stride,

@@ -18,6 +18,9 @@ class FrameCosts : public Tracked {
  public:
   explicit FrameCosts(Plays::Theatre& theatre);
 
+  /// Drops the frames so far.
+  void Forget() { frames.clear(); }
+
   /// With a share of 0.5 it is the median, and with 1 the worst.
   double Quantile(double FrameCost::*cost, double share) const;
 
