@@ -11,6 +11,15 @@
 namespace Pelzo {
 namespace {
 
+double textureMegabytes = 0, peakTextureMegabytes = 0;
+
+double MegabytesOf(SDL_Texture* texture) {
+  int access = 0, width = 0, height = 0;
+  SDL_QueryTexture(texture, nullptr, &access, &width, &height);
+  // Pictures of the screen are taken into a target, which players never have.
+  return access == SDL_TEXTUREACCESS_TARGET ? 0 : width * height * sizeof(Pixel) / 1048576.0;
+}
+
 /// Of the frame that is running, if it is measured.
 FrameCost* current = nullptr;
 
@@ -51,6 +60,8 @@ void CountDrawCall(SDL_Renderer& renderer, const float* points, int stride, std:
 }
 
 }  // namespace
+
+double PeakTextureMegabytes() { return peakTextureMegabytes; }
 
 FrameCosts::FrameCosts(Plays::Theatre& theatre) {
   theatre.FrameBeginsEvent += {this, [this] {
@@ -97,7 +108,10 @@ int __wrap_SDL_RenderGeometryRaw(SDL_Renderer* renderer, SDL_Texture* texture, c
 
 SDL_Texture* __wrap_SDL_CreateTexture(SDL_Renderer* renderer, Uint32 format, int access, int width, int height) {
   const Pelzo::InDriver timed;
-  return __real_SDL_CreateTexture(renderer, format, access, width, height);
+  SDL_Texture* texture = __real_SDL_CreateTexture(renderer, format, access, width, height);
+  if (texture) Pelzo::textureMegabytes += Pelzo::MegabytesOf(texture);
+  Pelzo::peakTextureMegabytes = std::max(Pelzo::peakTextureMegabytes, Pelzo::textureMegabytes);
+  return texture;
 }
 
 int __wrap_SDL_UpdateTexture(SDL_Texture* texture, const SDL_Rect* place, const void* pixels, int pitch) {
@@ -107,6 +121,7 @@ int __wrap_SDL_UpdateTexture(SDL_Texture* texture, const SDL_Rect* place, const 
 
 void __wrap_SDL_DestroyTexture(SDL_Texture* texture) {
   const Pelzo::InDriver timed;
+  if (texture) Pelzo::textureMegabytes -= Pelzo::MegabytesOf(texture);
   __real_SDL_DestroyTexture(texture);
 }
 }

@@ -13,6 +13,9 @@ struct FrameCost {
   double drawCalls = 0;
 };
 
+/// The most that the textures on the graphics chip have taken at any time since the program began.
+double PeakTextureMegabytes();
+
 /// Notes the cost of each frame of a theatre for as long as it lives.
 class FrameCosts : public Tracked {
  public:

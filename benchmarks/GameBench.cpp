@@ -46,6 +46,7 @@ std::vector<Reading> MeasureTitle(const std::string& title) {
           {"own_worst_ms", 1000 * costs.Quantile(&FrameCost::own, 1), "ms " + title},
           {"screens_filled", costs.Quantile(&FrameCost::screensFilled, 0.5), "screens " + title},
           {"draw_calls", costs.Quantile(&FrameCost::drawCalls, 0.5), "calls " + title},
+          {"textures_mb", PeakTextureMegabytes(), "MB " + title},
           {"launch_ms", 1000 * launch, "ms " + title}};
 }
 

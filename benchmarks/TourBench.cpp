@@ -1,9 +1,12 @@
 // Three tours through all titles in one visit, on the stepped clock. Each title is drawn, so that it has its textures.
 
+#include <malloc.h>
+
 #include <fstream>
 
 #include "app/Client.h"
 #include "benchmarks/Bench.h"
+#include "benchmarks/FrameCosts.h"
 #include "devtools/plays/titles/Gambler.h"
 #include "runtime/base/Text.h"
 
@@ -40,9 +43,13 @@ std::vector<Reading> MeasureTours() {
   std::vector<double> ends;
   while (ends.size() < 3) {
     for (const std::string& title : Split(CATALOGUE, ',')) Visit(actor, title, peak);
+    // What the allocator keeps back for later requests varies from run to run, and is no growth.
+    malloc_trim(0);
     ends.push_back(ResidentMegabytes());
   }
-  return {{"peak_mb", peak, "MB"}, {"growth_percent", 100 * (ends.back() / ends.front() - 1), "%"}};
+  return {{"peak_mb", peak, "MB"},
+          {"textures_mb", PeakTextureMegabytes(), "MB"},
+          {"growth_percent", 100 * (ends.back() / ends.front() - 1), "%"}};
 }
 
 const bool tour = AddLines("tour", MeasureTours);
