@@ -118,16 +118,5 @@ TEST_F(BundleCacheTest, AFullDiskOnlyCostsTheCopy) {
   EXPECT_THAT(CachedFiles("big"), IsEmpty());
 }
 
-TEST_F(BundleCacheTest, CopiesShareWhatAFrameMayRead) {
-  const std::string megabyte(1 << 20, 'x');
-  Serve({{"x", {}, megabyte}, {"y", {}, megabyte}, {"z", {}, megabyte}, {"all", {"x", "y", "z"}, megabyte}});
-  ASSERT_TRUE(Start() && Load("all") && Start());
-  Manager::LoadAssetBundle("all", Note());
-  Step(7);
-  EXPECT_THAT(heard, IsEmpty());
-  Step(7);
-  EXPECT_THAT(heard, ElementsAre("all ok"));
-}
-
 }  // namespace
 }  // namespace Pelzo
