@@ -89,6 +89,10 @@ void SequentialPickBonusPresentation::TakePick(int pickIndex) {
   RequestPicks({pickIndex});
 }
 
+void SimultaneousPickBonusPresentation::Describe(Description<SimultaneousPickBonusPresentation>& d) {
+  d.Base<PickBonusPresentationBase>().Field("tally", &SimultaneousPickBonusPresentation::tally);
+}
+
 void SimultaneousPickBonusPresentation::Cleanup() {
   pickedIndices.clear();
   PickBonusPresentationBase::Cleanup();
@@ -96,7 +100,9 @@ void SimultaneousPickBonusPresentation::Cleanup() {
 
 void SimultaneousPickBonusPresentation::TakePick(int pickIndex) {
   pickedIndices.push_back(pickIndex);
-  if (std::ssize(pickedIndices) < picksToMake) return;
+  const int picksLeft = picksToMake - int(std::ssize(pickedIndices));
+  if (tally) tally->UpdatePicksRemaining(picksLeft);
+  if (picksLeft > 0) return;
   Buttons().Enable(false);
   RequestPicks(std::exchange(pickedIndices, {}));
 }

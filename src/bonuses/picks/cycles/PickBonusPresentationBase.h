@@ -58,9 +58,12 @@ class SequentialPickBonusPresentation : public PickBonusPresentationBase {
   void TakePick(int pickIndex) override;
 };
 
-/// The taps of a cycle are resolved together. The sender must also list it for the picks per cycle.
+/// The taps of a cycle are resolved together. The sender must also list it for the picks per cycle. Until the last tap
+/// the sender knows of none, so the tally hears of them from here.
 class SimultaneousPickBonusPresentation : public PickBonusPresentationBase, public IPicksPerCycleListener {
  public:
+  static void Describe(Description<SimultaneousPickBonusPresentation>& d);
+
   void Cleanup() override;
   void UpdatePicksPerCycle(int picks) override { picksToMake = picks; }
 
@@ -72,6 +75,7 @@ class SimultaneousPickBonusPresentation : public PickBonusPresentationBase, publ
   /// They wait here for the last tap of the cycle, which hands them all over.
   std::vector<int> pickedIndices;
   int picksToMake = 0;
+  Ref<IPicksRemainingListener> tally;
 };
 
 }  // namespace Pelzo::Games
