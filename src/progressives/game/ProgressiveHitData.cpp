@@ -9,7 +9,7 @@ PELZO_REGISTER(ProgressiveHitData);
 
 void ProgressiveHitData::Describe(Description<ProgressiveHitData>& d) {
   d.Field("clearOnSpinStart", &ProgressiveHitData::clearOnSpinStart)
-      .Field("reelContainer", &ProgressiveHitData::reelContainer);
+      .Field("reelContainerComponent", &ProgressiveHitData::reelContainer);
 }
 
 void ProgressiveHitData::StartStep() {

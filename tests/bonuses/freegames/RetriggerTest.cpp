@@ -16,7 +16,7 @@ Lines: { components: [PaylineContainer: { reelHeight: 3 }] }
 Cycle:
   components:
     - FreeGamesWinCycleController:
-        { symbolAnimationController: Symbols, paylineContainer: Lines, winsForwarder: Wins, winDisplayTime: 1,
+        { symbolAnimationControllerComponent: Symbols, paylineContainer: Lines, winsForwarder: Wins, winDisplayTime: 1,
           bonusWinNames: [More], bonusInitiationWinNamePostfix: Intro, playInitiationThenLoop: true }
 Meter: { components: [FreeGamesDashDataUpdater: { winsForwarder: Wins, retriggerWinNames: [More] }] }
 Show: { components: [RetriggerWinCycleDelay: Cycle] }

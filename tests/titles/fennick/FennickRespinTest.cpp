@@ -11,7 +11,7 @@ struct FennickRespinTest : BadgeStage {
   FennickRespinTest() {
     Open("", R"(Badges: { template: JackpotBadges },
     Lines: { components: [PaylineContainer] },
-    WinCycle: { components: [WinCycleController: { symbolAnimationController: SymbolAnimations, paylineContainer: Lines }] },
+    WinCycle: { components: [WinCycleController: { symbolAnimationControllerComponent: SymbolAnimations, paylineContainer: Lines }] },
     Respin: { components: [RespinForwarder, FennickRespinController:
       { respinForwarder: ., reelController: Machine, winCycleController: WinCycle, bajDataForwader: Badges }] },
     Directions: { components: [RespinDirectionChange:

@@ -39,7 +39,7 @@ Pearly: { template: Paylines }
 WinCycle:
   components:
     - RespinWinCycleController:
-        { symbolAnimationController: SymbolAnimations, paylineContainer: Lines, winsForwarder: Wins, winDisplayTime: 1,
+        { symbolAnimationControllerComponent: SymbolAnimations, paylineContainer: Lines, winsForwarder: Wins, winDisplayTime: 1,
           respinLineWinSound: Three }
 $p: { repeat: [Bezel, Fanfare], template: Probe }
 $q: { repeat: [Glow, Release], template: InstantProbe }

@@ -14,7 +14,7 @@ void BonusCompleteDashDataUpdater::Describe(Description<BonusCompleteDashDataUpd
       .Field("winsForwarder", &Self::winsForwarder, Required)
       .Field("bonusWinNames", &Self::bonusWinNames)
       .Field("startWinCycleAndRollupOnPopupComplete", &Self::startWinCycleAndRollupOnPopupComplete)
-      .Field("onResumeBaseGameDelay", &Self::onResumeBaseGameDelay);
+      .Field("onResumeBaseGameDelayComponent", &Self::onResumeBaseGameDelay);
 }
 
 void BonusCompleteDashDataUpdater::WakeStep() {

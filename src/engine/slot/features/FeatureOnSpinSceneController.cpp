@@ -6,8 +6,8 @@ PELZO_REGISTER(FeatureOnSpinSceneController);
 
 void FeatureOnSpinSceneController::Describe(Description<FeatureOnSpinSceneController>& d) {
   d.Base<ReelSceneController>()
-      .Field("featureInitiatedCondition", &FeatureOnSpinSceneController::featureInitiatedCondition, Required)
-      .Field("inFeatureCondition", &FeatureOnSpinSceneController::inFeatureCondition, Required)
+      .Field("featureInitiatedConditionComponent", &FeatureOnSpinSceneController::featureInitiatedCondition, Required)
+      .Field("inFeatureConditionComponent", &FeatureOnSpinSceneController::inFeatureCondition, Required)
       .Field("feature", &FeatureOnSpinSceneController::feature, Required)
       .Field("associatedFeatureName", &FeatureOnSpinSceneController::associatedFeatureName);
 }

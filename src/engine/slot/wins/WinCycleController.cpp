@@ -14,7 +14,7 @@ PELZO_REGISTER(WinCycleController);
 
 void WinCycleController::Describe(Description<WinCycleController>& d) {
   using Self = WinCycleController;
-  d.Field("symbolAnimationController", &Self::symbolAnimationController, Required)
+  d.Field("symbolAnimationControllerComponent", &Self::symbolAnimationController, Required)
       .Field("paylineContainer", &Self::paylineContainer, Required)
       .Field("winsForwarder", &Self::winsForwarder)
       .Field("gameRulesController", &Self::gameRulesController)
@@ -26,7 +26,7 @@ void WinCycleController::Describe(Description<WinCycleController>& d) {
       .Field("allPaylinesDisplayTime", &Self::allPaylinesDisplayTime)
       .Field("animateWithAllPaylines", &Self::animateWithAllPaylines)
       .Field("bonusWinNames", &Self::bonusWinNames)
-      .Field("bonusInitiationCycleCondition", &Self::playBonusInitiationConditional)
+      .Field("bonusInitiationCycleConditionComponent", &Self::playBonusInitiationConditional)
       .Field("overrideBonusWinDisplayTime", &Self::overrideBonusWinDisplayTime)
       .Field("showPaylineAndBoxesForBonusInit", &Self::showPaylineAndBoxesForBonusInit)
       .Field("loopSymbolAnimations", &Self::loopSymbolAnimations)

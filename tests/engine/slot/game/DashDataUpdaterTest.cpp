@@ -162,7 +162,7 @@ TEST_F(WinMeterUpdaters, TheNewerOneAddsTheBonusAsAStepAndRollsUpUnlessAReplyCam
 }
 
 TEST_F(WinMeterUpdaters, APlayerWhoCameBackInABonusGetsTheBaseWinFromTheServerAndTheTitlesOwnStep) {
-  Use("BonusCompleteDashDataUpdater: { winsForwarder: Awards, onResumeBaseGameDelay: Pre, "
+  Use("BonusCompleteDashDataUpdater: { winsForwarder: Awards, onResumeBaseGameDelayComponent: Pre, "
       "customDataList: { BaseGameWin: { customData: Totals, itemValueNames: [Base] } } }");
   baseSet = "Scene.transitionInDelay: Meter";
   Load(R"("lastSpin":)" + Spin("FreeGames", "FreeGames"));

@@ -196,7 +196,7 @@ TEST_F(Features, APendingOneIsTakenUpWithoutItsIntroAndThenTheGameMovesOn) {
 TEST_F(Features, ASceneWithJustOneStartsItByACondition) {
   baseComponents =
       "ReelSceneController as FeatureOnSpinSceneController: { feature: Pick, "
-      "featureInitiatedCondition: Won, inFeatureCondition: Busy }";
+      "featureInitiatedConditionComponent: Won, inFeatureConditionComponent: Busy }";
   baseChildren += ", $c: { repeat: [Won, Busy], components: [ProbeCondition] }";
   Load();
   At<ProbeCondition>("Scene/Won").Set(true);

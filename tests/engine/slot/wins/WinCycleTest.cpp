@@ -30,8 +30,8 @@ Clear:
 Cycle:
   components:
     - WinCycleController:
-        { symbolAnimationController: Symbols, paylineContainer: Lines, winsForwarder: Wins, winDisplayTime: 1,
-          bonusWinNames: [Free], bonusInitiationCycleCondition: Bonus, )" +
+        { symbolAnimationControllerComponent: Symbols, paylineContainer: Lines, winsForwarder: Wins, winDisplayTime: 1,
+          bonusWinNames: [Free], bonusInitiationCycleConditionComponent: Bonus, )" +
           fields + " }");
     Step();
     messages.clear();

@@ -6,8 +6,8 @@ PELZO_REGISTER(PaylineDisplayAction);
 
 void PaylineDisplayAction::Describe(Description<PaylineDisplayAction>& d) {
   d.Field("paylineContainer", &PaylineDisplayAction::paylineContainer, Required)
-      .Field("paylineShownDelay", &PaylineDisplayAction::paylineShownDelay)
-      .Field("paylineHidenDelay", &PaylineDisplayAction::paylineHidenDelay)
+      .Field("paylineShownDelayComponent", &PaylineDisplayAction::paylineShownDelay)
+      .Field("paylineHidenDelayComponent", &PaylineDisplayAction::paylineHidenDelay)
       .Field("associatedObjects", &PaylineDisplayAction::associatedObjects);
 }
 
