@@ -21,8 +21,8 @@ void BigActionJackpotBetUpMessageController::WakeStep() {
 
   const auto* manager = BigActionJackpotManager::Of(*this);
   if (manager && manager->reelContainer) {
-    manager->reelContainer->AllReelsStartedEvent += {this, &Self::OnReelsStarted};
-    manager->reelContainer->AllReelsStoppedEvent += {this, &Self::OnIdle};
+    manager->reelContainer->AllReelsStarted += {this, &Self::OnReelsStarted};
+    manager->reelContainer->AllReelsStopped += {this, &Self::OnIdle};
   }
   if (manager && manager->gameRulesController) {
     manager->gameRulesController->Opened += {this, &Self::OnGameRulesOpened};

@@ -23,7 +23,7 @@ void BigActionJackpotCelebrationController::WakeStep() {
   if (!dataForwarder) Log::Error("BigActionJackpotCelebrationController - Missing dataForwarder reference.");
   const auto* manager = BigActionJackpotManager::Of(*this);
   if (!manager || !manager->reelContainer) return;
-  manager->reelContainer->AllReelsStartedEvent += {this, &BigActionJackpotCelebrationController::Stop};
+  manager->reelContainer->AllReelsStarted += {this, &BigActionJackpotCelebrationController::Stop};
 }
 
 void BigActionJackpotCelebrationController::Play() {

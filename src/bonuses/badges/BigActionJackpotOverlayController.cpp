@@ -24,9 +24,9 @@ void BigActionJackpotOverlayController::StartStep() {
   using Self = BigActionJackpotOverlayController;
   manager = BigActionJackpotManager::Of(*this);
   if (manager && manager->reelContainer) {
-    manager->reelContainer->ReelBouncedEvent += {this, &Self::OnReelBounceStarted};
+    manager->reelContainer->ReelBounced += {this, &Self::OnReelBounceStarted};
     // A slam can land the first reel, with its new badge, before the last has started.
-    manager->reelContainer->FirstReelStartedEvent += {this, &Self::Stop};
+    manager->reelContainer->FirstReelStarted += {this, &Self::Stop};
   } else {
     Log::Error("BigActionJackpotOverlayController - Missing ReelContainer reference.");
   }

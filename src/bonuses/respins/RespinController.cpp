@@ -25,7 +25,7 @@ void RespinController::Describe(Description<RespinController>& d) {
 
 void RespinController::WakeStep() {
   respinForwarder->ForwardRespinData += {this, &RespinController::RespinForwarder_ForwardRespinData};
-  reelController->Reels().AllReelsStoppedEvent += {this, &RespinController::SetRespinSymbols};
+  reelController->Reels().AllReelsStopped += {this, &RespinController::SetRespinSymbols};
   winCycleController->WinCycleFinished += {this, &RespinController::PlayOnIfTriggered};
 }
 

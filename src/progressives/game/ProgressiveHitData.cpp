@@ -16,7 +16,7 @@ void ProgressiveHitData::StartStep() {
   ProgressiveManager::Instance().ProgressiveHit += {this, &ProgressiveHitData::Instance_ProgressiveHit};
   if (!clearOnSpinStart) return;
   // A quick server tells of a hit before the reels have started.
-  Event<>& start = reelContainer ? reelContainer->SpinPreparedEvent : Instance<ICabinetManager>().StartSpinEvent;
+  Event<>& start = reelContainer ? reelContainer->SpinPrepared : Instance<ICabinetManager>().StartSpinEvent;
   start += {this, &ProgressiveHitData::StartSpinEvent};
 }
 

@@ -19,8 +19,8 @@ void ProgressiveParticleCelebrationController::WakeStep() {
   using Controller = ProgressiveParticleCelebrationController;
   winsForwarder->ForwardWins += {this, &Controller::ProcessWins};
   // The last spin's wins are forwarded as a game loads, and a refused spin has none: neither leaves a jackpot behind.
-  reelContainer->SpinPreparedEvent += {this, [this] { progressiveFound = false; }};
-  reelContainer->AllReelsStoppedEvent += {this, &Controller::ReelContainer_AllReelsStopped};
+  reelContainer->SpinPrepared += {this, [this] { progressiveFound = false; }};
+  reelContainer->AllReelsStopped += {this, &Controller::ReelContainer_AllReelsStopped};
   Instance<ICabinetManager>().WinRollupCompleteEvent += {this, [this](bool) { Casino_RollupComplete(); }};
 }
 

@@ -22,7 +22,7 @@ void PartyMultipliersCelebrationController::Describe(Description<PartyMultiplier
 void PartyMultipliersCelebrationController::WakeStep() {
   using Self = PartyMultipliersCelebrationController;
   winsForwarder->ForwardWins += {this, &Self::WinsForwarder_ForwardWins};
-  reelContainer->AllReelsStartedEvent += {this, [this] { StopCelebration(false); }};
+  reelContainer->AllReelsStarted += {this, [this] { StopCelebration(false); }};
   Instance<ICabinetManager>().WinRollupCompleteEvent += {this, [this] { rollingUp = false; }};
   freeGamesParametersForwarder->DataReceived += {this, &Self::FreeGamesParametersRecieved};
 }

@@ -21,7 +21,7 @@ Celebration:
           progressiveBounceAnimation: Meters, progressiveBounce: Bounce })");
   }
   void Reply(const char* level) { At<WinsForwarder>("Reels").ForwardWins({{}, {.ProgressiveLevelName = level}}); }
-  void Land() { At<NoReels>("Reels").AllReelsStoppedEvent(), Advance(0.2); }
+  void Land() { At<NoReels>("Reels").AllReelsStopped(), Advance(0.2); }
   bool Rains() { return At<ParticleSystem>("Coins").IsEmitting(); }
   float Height() { return At("Meters").GetTransform().position.y; }
 
@@ -50,7 +50,7 @@ TEST_F(JackpotCelebration, NeitherAPlainWinNorTheJackpotOfAnEarlierSpinStartsIt)
   EXPECT_FALSE(Rains());
 
   Reply("Major");
-  At<NoReels>("Reels").SpinPreparedEvent();
+  At<NoReels>("Reels").SpinPrepared();
   Land();
   EXPECT_FALSE(Rains());
 }

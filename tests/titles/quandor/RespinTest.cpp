@@ -118,7 +118,7 @@ TEST_F(QuandorRespin, OnlyTheNamedReelsSpinAgainAndLongerThanUsual) {
   Trigger();
   Perform("Forward");
   std::string started;
-  Controller().Reels().ReelStartedEvent += {this, [&](int reel) { started += std::to_string(reel); }};
+  Controller().Reels().ReelStarted += {this, [&](int reel) { started += std::to_string(reel); }};
   SpinTo({0, 3, 6, 3, 6});
   Reply(false, true);
   Advance(2.7);

@@ -52,7 +52,7 @@ TEST_F(Party, TheCelebrationLoopsThroughTheRollupAndHoldsTheNextGameBack) {
 TEST_F(Party, TheNextSpinEndsTheCelebrationAndLeavesAutoPlayAlone) {
   Win(50);
   Complete("I");
-  At<NoReels>("Reels").AllReelsStartedEvent();
+  At<NoReels>("Reels").AllReelsStarted();
   Step(2);
   EXPECT_EQ(Journal(), "+I +L -L +O");
   EXPECT_EQ(cabinet.gameAutoPlay, false);

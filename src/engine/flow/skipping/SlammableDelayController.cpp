@@ -46,7 +46,7 @@ void ReelSlammableDelayController::Describe(Description<ReelSlammableDelayContro
 
 void ReelSlammableDelayController::WakeStep() {
   SlammableDelayController::WakeStep();
-  reelContainer->AllReelsStoppedEvent += {this, &SlammableDelayController::Slam};
+  reelContainer->AllReelsStopped += {this, &SlammableDelayController::Slam};
 }
 
 }  // namespace Pelzo::Games

@@ -30,8 +30,8 @@ void ReelSpinStartDelayController::Describe(Description<ReelSpinStartDelayContro
 }
 
 void ReelSpinStartDelayController::StartStep() {
-  reelContainer->AllReelsStartedEvent += {this, [this] { delay.Perform(); }};
-  reelContainer->AllReelsStoppedEvent += {this, [this] { delay.Interrupt(false); }};
+  reelContainer->AllReelsStarted += {this, [this] { delay.Perform(); }};
+  reelContainer->AllReelsStopped += {this, [this] { delay.Interrupt(false); }};
 }
 
 void ObjectActivatedControlledDelay::Describe(Description<ObjectActivatedControlledDelay>& d) {

@@ -12,9 +12,9 @@ void AnticipationController::Describe(Description<AnticipationController>& d) {
 }
 
 void AnticipationController::WakeStep() {
-  reelContainer->ReelBouncedEvent += {this, &AnticipationController::ReelBounced};
-  reelContainer->ReelStoppedEvent += {this, &AnticipationController::ReelStopped};
-  reelContainer->AllReelsStoppedEvent += {this, &AnticipationController::AllReelsStopped};
+  reelContainer->ReelBounced += {this, &AnticipationController::ReelBounced};
+  reelContainer->ReelStopped += {this, &AnticipationController::ReelStopped};
+  reelContainer->AllReelsStopped += {this, &AnticipationController::AllReelsStopped};
   if (symbolWindowForwarder) {
     symbolWindowForwarder->SymbolWindowChanged += {this, &AnticipationController::SymbolWindowChanged};
   }

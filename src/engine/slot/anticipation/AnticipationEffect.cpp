@@ -12,7 +12,7 @@ void AnticipationEffect::Describe(Description<AnticipationEffect>& d) {
 void AnticipationEffect::WakeStep() {
   anticipationController->AnticipationSetup += {this, &AnticipationEffect::AnticipationSetup};
   anticipationController->AnticipationCleared += {this, &AnticipationEffect::AnticipationCleared};
-  reelContainer->SlammedEvent += {this, &AnticipationEffect::ReelSlammed};
+  reelContainer->Slammed += {this, &AnticipationEffect::ReelSlammed};
 }
 
 bool AnticipationEffect::Qualifies(const AnticipationStatus& status) const {
@@ -26,7 +26,7 @@ void AnticipationEffect::AnticipationSetup(const std::string& setUpPatternId, in
 void AwaitedReelEffect::WakeStep() {
   AnticipationEffect::WakeStep();
   anticipationController->EligibleReelBounced += {this, &AwaitedReelEffect::EligibleReelBounced};
-  reelContainer->FirstReelStartedEvent += {this, &AwaitedReelEffect::FirstReelStarted};
+  reelContainer->FirstReelStarted += {this, &AwaitedReelEffect::FirstReelStarted};
 }
 
 void AwaitedReelEffect::AnticipationCleared() {

@@ -13,7 +13,7 @@ void AnticipationIncreaseSpinTime::Describe(Description<AnticipationIncreaseSpin
 
 void AnticipationIncreaseSpinTime::WakeStep() {
   AwaitedReelEffect::WakeStep();
-  reelContainer->ReelStoppedEvent += {this, &AnticipationIncreaseSpinTime::ReelStoppedHandler};
+  reelContainer->ReelStopped += {this, &AnticipationIncreaseSpinTime::ReelStoppedHandler};
 }
 
 void AnticipationIncreaseSpinTime::Anticipate(const AnticipationStatus& status) {

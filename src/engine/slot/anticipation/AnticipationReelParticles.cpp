@@ -15,8 +15,8 @@ void AnticipationReelParticles::Describe(Description<AnticipationReelParticles>&
 
 void AnticipationReelParticles::WakeStep() {
   AwaitedReelEffect::WakeStep();
-  reelContainer->ReelBouncedEvent += {this, [this](int reelIndex) { ShowParticles(reelIndex, false); }};
-  reelContainer->AllReelsStoppedEvent += {this, &AnticipationReelParticles::AllReelsStoppedHandler};
+  reelContainer->ReelBounced += {this, [this](int reelIndex) { ShowParticles(reelIndex, false); }};
+  reelContainer->AllReelsStopped += {this, &AnticipationReelParticles::AllReelsStoppedHandler};
   // A scene that is hidden cuts the fade off, and must not leave the sound behind.
   AfterDisableEvent += {this, &AnticipationReelParticles::StopAnticipationAudio};
   if (particleReels.empty()) {

@@ -15,7 +15,7 @@ void AnticipationSmartAnimationBase::Describe(Description<AnticipationSmartAnima
 void AnticipationSmartAnimationBase::WakeStep() {
   if (!anticipationController || !reelContainer) return;
   anticipationController->LandingEvent(animateOnStop) += {this, &AnticipationSmartAnimationBase::EligibleReelFinished};
-  reelContainer->FirstReelStartedEvent += {this, &AnticipationSmartAnimationBase::ReelsStarted};
+  reelContainer->FirstReelStarted += {this, &AnticipationSmartAnimationBase::ReelsStarted};
 }
 
 void AnticipationSmartAnimationBase::EligibleReelFinished(const AnticipationStatus& status) {

@@ -13,7 +13,7 @@ void AnticipationSpinSound::Describe(Description<AnticipationSpinSound>& d) {
 void AnticipationSpinSound::WakeStep() {
   AnticipationEffect::WakeStep();
   anticipationController->EligibleReelStopped += {this, &AnticipationSpinSound::EligibleReelStopped};
-  reelContainer->AllReelsStoppedEvent += {this, &AnticipationSpinSound::AnticipationCleared};
+  reelContainer->AllReelsStopped += {this, &AnticipationSpinSound::AnticipationCleared};
 }
 
 void AnticipationSpinSound::AnticipationSetup(const std::string& setUpPatternId, int possibleReelHits) {

@@ -34,7 +34,7 @@ void ReelSceneController::WakeStep() {
   // Every scene is active while the game loads, and the lobby is still in sight then.
   if (sceneCamera) sceneCamera->SetEnabled(false);
   Instance<ICabinetManager>().SlamSpinEvent += {this, &ReelSceneController::Slam};
-  reelController->Reels().ReelStoppedEvent += {this, [this](int reel) { PlayElementFinished(reel); }};
+  reelController->Reels().ReelStopped += {this, [this](int reel) { PlayElementFinished(reel); }};
   if (!winCycleController) return;
   winCycleController->WinDisplayed += {this, [this](auto& text, int alignment) { WinDisplayed(text, alignment); }};
   winCycleController->WinCycleFinished += {this, [this] { WinCycleFinished(); }};
@@ -104,7 +104,7 @@ bool ReelSceneController::PerformPlay() {
   PrepareSpin();
   playing = preparing = true;
   hasStops = slamIsDue = false;
-  reelController->Reels().AllReelsStoppedEvent.AddOnce({this, &ReelSceneController::ReelsStoppedHandler});
+  reelController->Reels().AllReelsStopped.AddOnce({this, &ReelSceneController::ReelsStoppedHandler});
   preSpinDelay.Perform({this, [this] {
                           if (!std::exchange(preparing, false)) return;
                           PreSpinDelayFinished();
@@ -123,7 +123,7 @@ void ReelSceneController::PrepareSpin() {
   if (winCycleController) winCycleController->ClearWins();
   RegisterSymbolAnimationController(false);
   reelController->Reels().ForgetReelStops();
-  reelController->Reels().SpinPreparedEvent();
+  reelController->Reels().SpinPrepared();
 }
 
 void ReelSceneController::ProcessSpin(const SpinReply& spin) {

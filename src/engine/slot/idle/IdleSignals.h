@@ -9,8 +9,8 @@ namespace Pelzo::Games {
 inline void FollowIdleSignals(const Ref<IReelContainer>& reels, const Ref<GameRulesController>& rules,
                               const Callback<>& enterIdle, const Callback<>& exitIdle) {
   if (reels) {
-    reels->AllReelsStartedEvent += exitIdle;
-    reels->AllReelsStoppedEvent += enterIdle;
+    reels->AllReelsStarted += exitIdle;
+    reels->AllReelsStopped += enterIdle;
   }
   if (rules) {
     rules->Opened += exitIdle;

@@ -45,7 +45,7 @@ void MessageCycleController::PerformDelayAction(DelayFinished delayFinished) {
 void MessageCycleController::Perform() {
   if (messages.empty()) return Finish();
   using Self = MessageCycleController;
-  if (reelContainer) whileRegistered.Add(reelContainer->AllReelsStartedEvent, {this, &Self::OnReelsStarted});
+  if (reelContainer) whileRegistered.Add(reelContainer->AllReelsStarted, {this, &Self::OnReelsStarted});
   if (gameRulesController) whileRegistered.Add(gameRulesController->Closed, {this, &Self::OnGameRulesClosed});
   performPlayCalledWhileInactive = !IsSwitchedOn();
   if (!performPlayCalledWhileInactive) Run(cycle, MonitorIdle());

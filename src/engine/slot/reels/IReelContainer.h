@@ -11,23 +11,23 @@ using SymbolGrid = std::vector<SymbolColumn>;
 /// The reels of one scene, as listeners see them. Events with a number tell the reel's index.
 class IReelContainer {
  public:
-  /// The index that `SlammedEvent` tells after a slam of the whole set.
+  /// The index that `Slammed` tells after a slam of the whole set.
   static constexpr int WholeSet = -1;
 
   virtual ~IReelContainer() = default;
 
   /// A play of their scene begins. Its request has not left yet.
-  Event<> SpinPreparedEvent;
-  Event<> FirstReelStartedEvent;
-  Event<int> ReelStartedEvent;
-  Event<> AllReelsStartedEvent;
-  Event<int> SlammedEvent;
+  Event<> SpinPrepared;
+  Event<> FirstReelStarted;
+  Event<int> ReelStarted;
+  Event<> AllReelsStarted;
+  Event<int> Slammed;
   /// The reel has landed and begins its bounce. One without a bounce clip only stops.
-  Event<int> ReelBouncedEvent;
-  Event<int> ReelStoppedEvent;
-  Event<> AllReelsStoppedEvent;
+  Event<int> ReelBounced;
+  Event<int> ReelStopped;
+  Event<> AllReelsStopped;
   /// For what may be configured to come with either end of the bounce.
-  Event<int>& LandingEvent(bool onStop) { return onStop ? ReelStoppedEvent : ReelBouncedEvent; }
+  Event<int>& LandingEvent(bool onStop) { return onStop ? ReelStopped : ReelBounced; }
 
   virtual int ReelCount() const = 0;
   /// Null for an index outside the set.

@@ -58,7 +58,7 @@ bool Reel::SpinForever(bool spinForever) {
   if (Has(state, ReelState::SpinForever) == spinForever) return true;
   if (spinForever && HasLanded()) return false;
   state = spinForever ? Add(state, ReelState::SpinForever) : Remove(state, ReelState::SpinForever);
-  SpinForeverChangedEvent(reelIndex, spinForever);
+  SpinForeverChanged(reelIndex, spinForever);
   return true;
 }
 
@@ -80,7 +80,7 @@ void Reel::SlamToStop() {
   if (!Has(state, ReelState::Slamming)) {
     SpinForever(false);
     state = Add(state, ReelState::Slamming);
-    SlammedEvent(reelIndex);
+    Slammed(reelIndex);
   }
   if (!spinStopSet || HasLanded()) return;
   StopRoutines();
@@ -93,7 +93,7 @@ void Reel::CancelSpin() {
   ClearSpin();
   SetClipSpeed(0);
   SetReelLocation();
-  SpinStoppedEvent(reelIndex);
+  SpinStopped(reelIndex);
 }
 
 void Reel::ClearSpin() {
@@ -160,7 +160,7 @@ Routine Reel::Wind() {
   if (const float length = PlayAside(windAnimation, backwardsWindAnimation); length > 0) co_await Seconds(length);
   SetClipSpeed(lastSpinSpeed);
   state = Replace(state, ReelState::Winding, ReelState::Spinning);
-  SpinStartedEvent(reelIndex);
+  SpinStarted(reelIndex);
 }
 
 void Reel::BeginSplice() {
@@ -195,11 +195,11 @@ void Reel::BounceReel() {
 
 Routine Reel::Bounce() {
   if (const float length = PlayAside(bounceAnimation, backwardsBounceAnimation); length > 0) {
-    BouncedEvent(reelIndex);
+    Bounced(reelIndex);
     co_await Seconds(length);
   }
   state = Replace(state, ReelState::Bouncing, ReelState::Stopped);
-  SpinStoppedEvent(reelIndex);
+  SpinStopped(reelIndex);
 }
 
 float Reel::PlayAside(const AssetRef<Clip>& forward, const AssetRef<Clip>& backward) {

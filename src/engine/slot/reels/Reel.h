@@ -17,11 +17,11 @@ class Reel : public Component, public ReelSpinSettings, public IReel, public IPr
   static void Describe(Description<Reel>& d);
 
   // Each tells the reel's index.
-  Event<int> SpinStartedEvent;
-  Event<int> SlammedEvent;
-  Event<int> BouncedEvent;
-  Event<int> SpinStoppedEvent;
-  Event<int, bool> SpinForeverChangedEvent;
+  Event<int> SpinStarted;
+  Event<int> Slammed;
+  Event<int> Bounced;
+  Event<int> SpinStopped;
+  Event<int, bool> SpinForeverChanged;
 
   /// For the next spin.
   SpinDirection spinDirection = SpinDirection::FORWARD;

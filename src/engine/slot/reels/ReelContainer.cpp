@@ -66,7 +66,7 @@ void ReelContainer::Slam() {
   for (int i = 0; i < ReelCount() && spinNumber == thisSpin; ++i) {
     if (!Has(reels[i]->State(), ReelState::Slamming)) slammedAny |= SlamReel(i);
   }
-  if (slammedAny) SlammedEvent(WholeSet);
+  if (slammedAny) Slammed(WholeSet);
   if (spinNumber == thisSpin) MonitorSpin(true);
 }
 
@@ -110,11 +110,11 @@ void ReelContainer::WakeStep() {
   if (!symbolPool) Log::Error("Unable to use ReelContainer without SymbolPool.");
   waiting.resize(reels.size());
   for (const Ref<Reel>& reel : reels) {
-    reel->SpinStartedEvent += {this, &ReelContainer::ReelStartedHandler};
-    reel->BouncedEvent += {this, &ReelContainer::ReelBouncedHandler};
-    reel->SlammedEvent += {this, &ReelContainer::ReelSlammedHandler};
-    reel->SpinStoppedEvent += {this, &ReelContainer::ReelStoppedHandler};
-    reel->SpinForeverChangedEvent += {this, &ReelContainer::ReelHoldHandler};
+    reel->SpinStarted += {this, &ReelContainer::ReelStartedHandler};
+    reel->Bounced += {this, &ReelContainer::ReelBouncedHandler};
+    reel->Slammed += {this, &ReelContainer::ReelSlammedHandler};
+    reel->SpinStopped += {this, &ReelContainer::ReelStoppedHandler};
+    reel->SpinForeverChanged += {this, &ReelContainer::ReelHoldHandler};
   }
 }
 
@@ -146,10 +146,10 @@ void ReelContainer::MonitorSpin(bool callOffStarts) {
 void ReelContainer::ReelStartedHandler(int reelIndex) {
   const int thisSpin = spinNumber;
   waiting.at(reelIndex) = false;
-  if (!std::exchange(reelsAreSpinning, true)) FirstReelStartedEvent();
-  ReelStartedEvent(reelIndex);
+  if (!std::exchange(reelsAreSpinning, true)) FirstReelStarted();
+  ReelStarted(reelIndex);
   if (spinNumber == thisSpin && HaveAllStarted()) {
-    AllReelsStartedEvent();
+    AllReelsStarted();
     if (spinNumber == thisSpin) MonitorSpin(true);
   }
   if (spinNumber == thisSpin && std::exchange(slamIsDue, false)) Slam();
@@ -158,20 +158,20 @@ void ReelContainer::ReelStartedHandler(int reelIndex) {
 void ReelContainer::ReelBouncedHandler(int reelIndex) {
   // A slam can land a reel out of its wind-up.
   if (waiting.at(reelIndex)) ReelStartedHandler(reelIndex);
-  if (reelsAreSpinning) ReelBouncedEvent(reelIndex);
+  if (reelsAreSpinning) ReelBounced(reelIndex);
 }
 
 void ReelContainer::ReelSlammedHandler(int reelIndex) {
-  if (reelsAreSpinning) SlammedEvent(reelIndex);
+  if (reelsAreSpinning) Slammed(reelIndex);
 }
 
 void ReelContainer::ReelStoppedHandler(int reelIndex) {
   if (waiting.at(reelIndex)) ReelStartedHandler(reelIndex);
-  ReelStoppedEvent(reelIndex);
+  ReelStopped(reelIndex);
   const auto rests = [](const Ref<Reel>& reel) { return Has(reel->State(), reel->SpecialStates_DefaultState()); };
   if (!HaveAllStarted() || !std::ranges::all_of(reels, rests)) return;
   ForgetSpin();
-  AllReelsStoppedEvent();
+  AllReelsStopped();
 }
 
 void ReelContainer::ReelHoldHandler(int, bool held) {

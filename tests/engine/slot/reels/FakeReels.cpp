@@ -43,21 +43,21 @@ void FakeReels::Show(const std::vector<std::vector<std::string>>& window) {
 void FakeReels::Start() {
   for (int i = 0; i < ReelCount(); ++i) {
     SetState(i, ReelState::Spinning);
-    if (i == 0) FirstReelStartedEvent();
-    ReelStartedEvent(i);
+    if (i == 0) FirstReelStarted();
+    ReelStarted(i);
   }
-  AllReelsStartedEvent();
+  AllReelsStarted();
 }
 
 void FakeReels::Bounce(int reelIndex) {
   SetState(reelIndex, ReelState::Bouncing);
-  ReelBouncedEvent(reelIndex);
+  ReelBounced(reelIndex);
 }
 
 void FakeReels::Stop(int reelIndex) {
   SetState(reelIndex, ReelState::Stopped);
-  ReelStoppedEvent(reelIndex);
-  if (State() == ReelState::Stopped) AllReelsStoppedEvent();
+  ReelStopped(reelIndex);
+  if (State() == ReelState::Stopped) AllReelsStopped();
 }
 
 void FakeReels::Land() {

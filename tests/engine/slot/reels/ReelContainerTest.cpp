@@ -152,10 +152,10 @@ TEST_F(ReelSet, ASpinThatBeginsInsideTheSlamOfTheLastRunsItsFullTime) {
   SpinTo({1, 1, 1});
   Await("all");
   Subscriptions once;
-  once.Add(reels->AllReelsStoppedEvent, {this, [&] {
-                                           once.Clear();
-                                           SpinTo({2, 2, 2});
-                                         }});
+  once.Add(reels->AllReelsStopped, {this, [&] {
+                                      once.Clear();
+                                      SpinTo({2, 2, 2});
+                                    }});
   reels->Slam();
   EXPECT_GT(SecondsUntil("stop0"), 0.7);
   Settle();

@@ -106,13 +106,13 @@ void ReelStage::Listen(const std::vector<std::string>& sounds) {
 void ReelStage::NoteEvents() {
   told.clear();
   const auto note = [this](const std::string& entry) { told += (told.empty() ? "" : " ") + entry; };
-  reels->FirstReelStartedEvent += {this, [=] { note("first"); }};
-  reels->ReelStartedEvent += {this, [=](int i) { note(fmt::format("start{}", i)); }};
-  reels->AllReelsStartedEvent += {this, [=] { note("all"); }};
-  reels->SlammedEvent += {this, [=](int i) { note(fmt::format("slam{}", i)); }};
-  reels->ReelBouncedEvent += {this, [=](int i) { note(fmt::format("bounce{}", i)); }};
-  reels->ReelStoppedEvent += {this, [=](int i) { note(fmt::format("stop{}", i)); }};
-  reels->AllReelsStoppedEvent += {this, [=] { note("end"); }};
+  reels->FirstReelStarted += {this, [=] { note("first"); }};
+  reels->ReelStarted += {this, [=](int i) { note(fmt::format("start{}", i)); }};
+  reels->AllReelsStarted += {this, [=] { note("all"); }};
+  reels->Slammed += {this, [=](int i) { note(fmt::format("slam{}", i)); }};
+  reels->ReelBounced += {this, [=](int i) { note(fmt::format("bounce{}", i)); }};
+  reels->ReelStopped += {this, [=](int i) { note(fmt::format("stop{}", i)); }};
+  reels->AllReelsStopped += {this, [=] { note("end"); }};
 }
 
 void ReelStage::NoteSounds() {

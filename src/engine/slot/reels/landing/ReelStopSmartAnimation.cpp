@@ -14,9 +14,9 @@ void ReelStopAnimationBase::Describe(Description<ReelStopAnimationBase>& d) {
 
 void ReelStopAnimationBase::StartStep() {
   if (!ExpectReels(reelContainer, *this)) return;
-  reelContainer->FirstReelStartedEvent += {this, &ReelStopAnimationBase::ReelsStarted};
+  reelContainer->FirstReelStarted += {this, &ReelStopAnimationBase::ReelsStarted};
   reelContainer->LandingEvent(SmartAnimationWaitsForBounce) += {this, &ReelStopAnimationBase::PlaySmartAnimations};
-  reelContainer->SlammedEvent += {this, &ReelStopAnimationBase::PlaySmartAnimations};
+  reelContainer->Slammed += {this, &ReelStopAnimationBase::PlaySmartAnimations};
 }
 
 void ReelStopAnimationBase::PlaySmartAnimations(int reelIndex) {

@@ -72,14 +72,14 @@ void ReelAudioPlayer::Hold(const std::vector<AssetRef<SoundClip>>& clips) {
 }
 
 void ReelAudioPlayer::InitSpinSounds() {
-  reelContainer->AllReelsStartedEvent += {this, &ReelAudioPlayer::PlaySpinSound};
-  reelContainer->AllReelsStoppedEvent += {this, &ReelAudioPlayer::StopSpinSound};
+  reelContainer->AllReelsStarted += {this, &ReelAudioPlayer::PlaySpinSound};
+  reelContainer->AllReelsStopped += {this, &ReelAudioPlayer::StopSpinSound};
 }
 
 void ReelAudioPlayer::InitReelStopSounds() {
   reelContainer->LandingEvent(reelBounceSounds.soundOnStop) += {this, &ReelAudioPlayer::PlayReelBounceSound};
-  reelContainer->FirstReelStartedEvent += {this, &ReelAudioPlayer::ResetReelStopSounds};
-  reelContainer->SlammedEvent += {this, &ReelAudioPlayer::ReelSlammed};
+  reelContainer->FirstReelStarted += {this, &ReelAudioPlayer::ResetReelStopSounds};
+  reelContainer->Slammed += {this, &ReelAudioPlayer::ReelSlammed};
   ResetReelStopSounds();
 }
 

@@ -20,7 +20,7 @@ void SoundOnReelStop::Describe(Description<SoundOnReelStop>& d) {
 
 void SoundOnReelStop::StartStep() {
   if (!ExpectReels(reelContainer, *this)) return;
-  reelContainer->FirstReelStartedEvent += {this, &SoundOnReelStop::ReelsStarted};
+  reelContainer->FirstReelStarted += {this, &SoundOnReelStop::ReelsStarted};
   reelContainer->LandingEvent(!playSoundOnBounce) += {this, &SoundOnReelStop::HandleAction};
   for (const SoundGrouping& grouping : soundGroupings) {
     for (const AssetRef<SoundClip>& clip : grouping.clipsToPlayInOrder) heldClips.Add(clip).Load();

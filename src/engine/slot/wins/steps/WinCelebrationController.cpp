@@ -22,7 +22,7 @@ void WinCelebrationController::WakeStep() {
   Instance<ICabinetManager>().WinRollupCompleteEvent += {this, [this] { Note(rollupComplete); }};
   Instance<ICasinoManager>().PopupOpenedEvent += {this, &WinCelebrationController::Slam};
   if (gameRulesController) gameRulesController->Opened += {this, &WinCelebrationController::Slam};
-  if (reelController) reelController->Reels().AllReelsStartedEvent += {this, &WinCelebrationController::Slam};
+  if (reelController) reelController->Reels().AllReelsStarted += {this, &WinCelebrationController::Slam};
 }
 
 /// Its timer ends with its scene, and it would still be playing when that comes back.
