@@ -1,5 +1,7 @@
 #include "casino/store/coinstore/StoreBundles.h"
 
+#include "runtime/core/Object.h"
+
 namespace Pelzo::Casino {
 
 PELZO_REGISTER(StoreBundleDefault);

@@ -3,6 +3,7 @@
 #include <deque>
 
 #include "host/network/messages/ServerCommands.h"
+#include "runtime/core/Object.h"
 
 namespace Pelzo::Casino {
 namespace {

@@ -1,6 +1,7 @@
 #include "engine/slot/wins/paylines/LineWinMessage.h"
 
 #include "integration/ICabinetManager.h"
+#include "runtime/core/Singleton.h"
 #include "runtime/text/NumberFormat.h"
 
 namespace Pelzo::Games {
