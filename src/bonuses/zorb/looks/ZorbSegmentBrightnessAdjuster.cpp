@@ -14,7 +14,9 @@ void ZorbSegmentBrightnessAdjuster::Describe(Description<ZorbSegmentBrightnessAd
 
 void ZorbSegmentBrightnessAdjuster::WakeStep() {
   picture = Owner().Find<Drawable>();
-  if (!picture) throw std::runtime_error("In Zorb, each wheel segment must have a renderer: " + Owner().Name());
+  if (!picture) {
+    throw std::runtime_error("In Zorb, in the ZorbDigitalGlassController, each wheel segment must have a renderer.");
+  }
   originalColor = picture->color;
   SetSegmentToNormalBrightness();
 }
