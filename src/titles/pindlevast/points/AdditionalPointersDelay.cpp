@@ -27,7 +27,7 @@ void AdditionalPointersDelay::Describe(Description<AdditionalPointersDelay>& d) 
       .Field("totalPointersMeter", &Self::totalPointersMeter, Required)
       .Field("flight", &Self::flight, Required)
       .Field("finalSymbolLocation", &Self::finalSymbolLocation, Required)
-      .Field("onAnimationIterationFinished", &Self::onAnimationIterationFinished);
+      .Field("onAnimationIterationFinishedComponent", &Self::onAnimationIterationFinished);
 }
 
 void AdditionalPointersDelay::WakeStep() {

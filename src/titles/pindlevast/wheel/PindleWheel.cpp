@@ -10,7 +10,7 @@ PELZO_REGISTER(PindlePowerHitRestartDelay);
 void PindleWheel::Describe(Description<PindleWheel>& d) {
   d.Base<Wheel>()
       .Field("sumaryComponents", &PindleWheel::sumaryComponents, Required)
-      .Field("onWheelSpinCompleteDelay", &PindleWheel::onWheelSpinCompleteDelay);
+      .Field("onWheelSpinCompleteDelayComponent", &PindleWheel::onWheelSpinCompleteDelay);
 }
 
 void PindleWheel::WheelRing_WheelSpinComplete() {
