@@ -13,7 +13,7 @@ bool ConditionsPass(GroupingPassRequirement requirement, std::span<const Conditi
 }
 
 void ConditionalGrouping::Describe(Description<ConditionalGrouping>& d) {
-  d.Field("conditions", &ConditionalGrouping::conditions)
+  d.Field("conditionComponents", &ConditionalGrouping::conditions)
       .Field("groupingPassRequirement", &ConditionalGrouping::groupingPassRequirement);
 }
 
@@ -33,7 +33,7 @@ void ConditionalGrouping::Evaluate() {
 }
 
 void InvertConditional::Describe(Description<InvertConditional>& d) {
-  d.Field("conditionalToInvert", &InvertConditional::conditionalToInvert);
+  d.Field("conditionalToInvertComponent", &InvertConditional::conditionalToInvert);
 }
 
 void InvertConditional::WakeStep() {

@@ -36,14 +36,14 @@ TEST_F(Conditions, AGroupingCountsEmptyListsAndEntriesInItsFavour) {
   for (const auto& [members, passing] : cases) {
     for (const std::string mode : {"All", "Any", "None"}) {
       const auto& it =
-          Use("ConditionalGrouping: { conditions: [" + members + "], groupingPassRequirement: " + mode + " }");
+          Use("ConditionalGrouping: { conditionComponents: [" + members + "], groupingPassRequirement: " + mode + " }");
       EXPECT_EQ(it.Passes(), passing.find(mode) != passing.npos) << mode << " of " << members;
     }
   }
 }
 
 TEST_F(Conditions, AChangeIsToldOnceThroughGroupingsAndInversions) {
-  Use("InvertConditional: { conditionalToInvert: { ConditionalGrouping: [No, Lamp] } }");
+  Use("InvertConditional: { conditionalToInvertComponent: { ConditionalGrouping: [No, Lamp] } }");
   At<SetableCondition>("No").SetPasses(true);
   At<SetableCondition>("No").SetPasses(true);
   At("Lamp").SetActive(false);

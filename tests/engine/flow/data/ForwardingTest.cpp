@@ -50,7 +50,7 @@ TEST_F(Forwarding, TheManagerHandsOutThePathsOfTheCommandAndThenTellsItsListener
 TEST_F(Forwarding, AConditionJudgesTheVeryMessageThatItGatesHoweverDeepItLies) {
   Feed(R"(DataForwardingManager: { allDataForwardedListeners: [B], onSpin: [{ topDataPaths: data, dataForwarders: [A],
     operatingCondition: { ConditionalGrouping: [
-      InvertConditional: { conditionalToInvert: { DataExistsParsingConditional: { dataPaths: [data\no, data\never] } } },
+      InvertConditional: { conditionalToInvertComponent: { DataExistsParsingConditional: { dataPaths: [data\no, data\never] } } },
       StringParsingConditional: { dataPaths: [data\first, data\second], comparedStrings: [Wheel, Pick] }] } }] })");
   const std::pair<const char*, bool> cases[] = {{R"({"first":"Pick"})", true},
                                                 {R"({"first":"Reels","second":"Pick"})", false},

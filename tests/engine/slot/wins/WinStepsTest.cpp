@@ -22,7 +22,7 @@ class WinSteps : public WinStage {
 
 TEST_F(WinSteps, AnInnerStepRunsOnlyForAListedWinOfEnoughSymbolsUntilACleanup) {
   BuildStep("WinDelay",
-            "delayElement: A, numRequiredSymbols: 3, wins: [{ winName: Free, winType: ScatterWin }], "
+            "delayElementObject: A, numRequiredSymbols: 3, wins: [{ winName: Free, winType: ScatterWin }], "
             "doNotUse_winName: Old, doNotUse_winType: LineWin",
             "A");
   Probe("A").instant = true;

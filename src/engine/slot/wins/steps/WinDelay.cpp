@@ -5,7 +5,7 @@ namespace Pelzo::Games {
 PELZO_REGISTER(WinDelay);
 
 void WinDelay::Describe(Description<WinDelay>& d) {
-  d.Field("delayElement", &WinDelay::delayElement)
+  d.Field("delayElementObject", &WinDelay::delayElement)
       .Field("winsForwarder", &WinDelay::winsForwarder)
       .Field("wins", &WinDelay::wins)
       .Field("doNotUse_winName", &WinDelay::doNotUse_winName)
