@@ -1,7 +1,7 @@
 #include "engine/flow/data/IDataForwarder.h"
 #include "engine/flow/triggers/NagController.h"
+#include "engine/slot/reels/ReelContainer.h"
 #include "tests/engine/FlowStage.h"
-#include "tests/engine/slot/reels/FakeReels.h"
 #include "tests/support/FakeCabinet.h"
 #include "tests/support/FakeCasinoManager.h"
 
@@ -109,16 +109,17 @@ Each: { components: [PopupOpenedDelayController: { popupDelayComponent: B, first
 
 TEST_F(Triggers, StepsRunWhileTheReelsSpinOrAnObjectIsOnOrAfterAMessage) {
   Build(R"(
-Reels: { components: [FakeReels, ReelSpinStartDelayController: { reelContainer: ., delay: A }] }
+Reels: { components: [SymbolList, SymbolPool: ., ReelContainer: { symbolPool: . }, PaylinesForwarder] }
+Machine: { components: [ReelController: { reelContainer: Reels, paylinesForwarder: Reels }] }
+Spin: { components: [ReelSpinStartDelayController: { reelController: Machine, delay: A }] }
 Lamp: { active: false, components: [ObjectActivatedControlledDelay: B] }
 Data: { components: [AllDataForwardedDelayController: C] })",
         "ABC");
   Step();
-  auto& reels = At<FakeReels>("Reels");
-  reels.Show({{"K"}});
-  reels.Start();
+  auto& reels = At<ReelContainer>("Reels");
+  reels.AllReelsStarted();
   At("Lamp").SetActive(true);
-  reels.Land();
+  reels.AllReelsStopped();
   At("Lamp").SetActive(false);
   At<IAllDataForwardedListener>("Data").AllDataForwarded("machine/spin");
   EXPECT_EQ(Journal(), "+A +B -A -B +C");

@@ -25,13 +25,13 @@ void PopupOpenedDelayController::PopupOpenedHandler() {
 }
 
 void ReelSpinStartDelayController::Describe(Description<ReelSpinStartDelayController>& d) {
-  d.Field("reelContainer", &ReelSpinStartDelayController::reelContainer, Required)
+  d.Field("reelController", &ReelSpinStartDelayController::reelController, Required)
       .Field("delay", &ReelSpinStartDelayController::delay);
 }
 
 void ReelSpinStartDelayController::StartStep() {
-  reelContainer->AllReelsStarted += {this, [this] { delay.Perform(); }};
-  reelContainer->AllReelsStopped += {this, [this] { delay.Interrupt(false); }};
+  reelController->Reels().AllReelsStarted += {this, [this] { delay.Perform(); }};
+  reelController->Reels().AllReelsStopped += {this, [this] { delay.Interrupt(false); }};
 }
 
 void ObjectActivatedControlledDelay::Describe(Description<ObjectActivatedControlledDelay>& d) {

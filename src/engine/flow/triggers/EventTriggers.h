@@ -2,7 +2,7 @@
 
 #include "engine/flow/contract/DelayObject.h"
 #include "engine/flow/data/IDataForwarder.h"
-#include "engine/slot/reels/IReelContainer.h"
+#include "engine/slot/game/ReelController.h"
 
 namespace Pelzo::Games {
 
@@ -34,7 +34,7 @@ class ReelSpinStartDelayController : public Component {
   void StartStep() override;
 
  private:
-  Ref<IReelContainer> reelContainer;
+  Ref<ReelController> reelController;
   DelayObject delay;
 };
 
