@@ -262,6 +262,14 @@ TEST_F(PickCycles, ACountThatTheItemsCannotMeetLeadsToTheLobby) {
   }
 }
 
+TEST_F(PickCycles, ValuesOfAnEarlierBonusAreNotDealtAgain) {
+  Begin("Simultaneous", "machine/info");
+  Reply("[1]");
+  Pick({0});
+  EXPECT_EQ(link.sent.back().Command(), "machine/exit");
+  EXPECT_TRUE(TookError("Expected the number of picks"));
+}
+
 TEST_F(PickCycles, AnAnswerThatWantsMorePicksThanTheCycleHadLeadsToTheLobby) {
   Begin("Simultaneous");
   Reply(R"({"Rounds":[{"PicksPerCycle":1,"AvailablePicks":[]}]})");

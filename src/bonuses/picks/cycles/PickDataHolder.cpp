@@ -54,7 +54,12 @@ void PickDataHolder::ForwardData(const INetworkData& networkData) {
 }
 
 void PickDataHolder::AllDataForwarded(const std::string& command) {
-  if (!std::exchange(newPickDataReceived, false)) return;
+  if (!std::exchange(newPickDataReceived, false)) {
+    // The machine's info may have told of an earlier bonus, whose values are not for the next one.
+    const bool hasBegun = !pickCycleData.empty() && !pickCycleData.front().PreviouslyPickedIdices.empty();
+    if (IsOneOf(command, ServerCommands::Spins) && !hasBegun) ResetData();
+    return;
+  }
   // A player who comes back has made none of the picks, so the machine's info only says how many there are.
   if (!IsOneOf(command, ServerCommands::Spins) || Passes() || !DealValues()) return AnnounceCycle();
   ForwardAllData();

@@ -84,6 +84,7 @@ void GameController::Connect(SceneControllerBase& scene) {
   relay(&IGameBase::AllPlayElementsFinished);
   relay(&IGameBase::WinDisplayed);
   relay(&IGameBase::WinCycleFinished);
+  scene.AllPlayElementsFinished += {this, [this, &scene] { WatchForDeadEnd(scene); }};
   if (!betInfoForwarder) return;
   for (const auto& forwarder : scene.BetInfoForwarders()) {
     if (!forwarder || forwarder == betInfoForwarder) continue;
@@ -136,8 +137,8 @@ void GameController::SpinHandler(const SpinReply& spin) {
     ForwardToAll({betInfoForwarder}, spin.Node());
   }
   RuleOutBonusIfStaying(*transitionController, thisSceneName);
-  untilNextReply.Clear();
   deadEnd.Stop();
+  toldTheWayOn = spin.NextScene().empty() ? nullptr : CurrentScene();
   if (CurrentScene() && transitionController->CurrentSceneName() != thisSceneName) LeaveIfLostInBonus(spin);
 }
 
@@ -149,17 +150,17 @@ void GameController::LeaveIfLostInBonus(const SpinReply& spin) {
   // A scene that spins by itself learns the way from its next reply.
   const bool spinsByItself = CurrentScene()->StartAutoPlay() && !CurrentScene()->ControlMainPlayButton();
   if (!spinsByItself && !isKnown(spin.Scene())) return LeaveBonus();
-  // A reply that names no next scene stays in its own, which is a dead end once that is over.
-  if (!spin.NextScene().empty()) return;
-  untilNextReply.Add(CurrentScene()->AllPlayElementsFinished,
-                     {this, [this] {
-                        deadEnd.Stop();
-                        deadEnd = After(DeadEndSeconds, {this, &GameController::DeadEndHandler});
-                      }});
 }
 
-void GameController::DeadEndHandler() {
-  if (!transitionController->SceneChangePending() && !CurrentScene()->IsPlaying()) LeaveBonus();
+/// Only a reply that comes in a bonus names what follows it. One that is over without that would never end.
+void GameController::WatchForDeadEnd(SceneControllerBase& scene) {
+  if (&scene != CurrentScene() || &scene == toldTheWayOn || transitionController->CurrentSceneName() == thisSceneName)
+    return;
+  deadEnd.Stop();
+  deadEnd = After(DeadEndSeconds, {this, [this, &scene] {
+                                     const bool isOver = &scene == CurrentScene() && !scene.IsPlaying();
+                                     if (isOver && !transitionController->SceneChangePending()) LeaveBonus();
+                                   }});
 }
 
 void GameController::LeaveBonus() {

@@ -45,7 +45,7 @@ class GameController : public Component, public IGameController, public IDataUpd
   void MachineInfoHandler(const INetworkData& message);
   void SpinHandler(const SpinReply& spin);
   void LeaveIfLostInBonus(const SpinReply& spin);
-  void DeadEndHandler();
+  void WatchForDeadEnd(SceneControllerBase& scene);
   void LeaveBonus();
   void AllScenesLoadedHandler();
   void RulesClosedHandler();
@@ -60,9 +60,9 @@ class GameController : public Component, public IGameController, public IDataUpd
   std::string gameName;
   std::string sceneAfterPowerhitPresentationComplete;
   Subscriptions untilInformed;
-  Subscriptions untilNextReply;
   RoutineHandle answerDeadline;
   RoutineHandle deadEnd;
+  const SceneControllerBase* toldTheWayOn = nullptr;
   Subscriptions untilRulesClose;
   bool scenesRegistered = false;
   bool hasFinishedLoading = false;
