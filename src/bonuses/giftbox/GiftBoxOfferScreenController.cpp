@@ -6,6 +6,9 @@ namespace Pelzo::Games {
 
 PELZO_REGISTER(GiftBoxOfferScreenController);
 
+/// The button that takes an offer comes where the skip button was, so a double tap must not take one unseen.
+constexpr float GlanceTime = 0.5;
+
 void GiftBoxOfferScreenController::Describe(Description<GiftBoxOfferScreenController>& d) {
   using Self = GiftBoxOfferScreenController;
   d.Field("giftBoxDataForwarder", &Self::giftBoxDataForwarder, Required)
@@ -93,7 +96,7 @@ void GiftBoxOfferScreenController::AwaitChoice() {
   }
   awaited.Add(buttonController->PressedEvent(TakeOffer), {this, &Self::OnTakeOfferPressed});
   awaited.Add(buttonController->PressedEvent(TryAgain), {this, &Self::OnTryAgainPressed});
-  buttonController->EnableChoices(true);
+  After(shuffleSlammed ? GlanceTime : 0, {this, [this] { buttonController->EnableChoices(true); }});
   Run(Nag());
 }
 

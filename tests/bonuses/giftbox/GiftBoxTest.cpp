@@ -83,7 +83,8 @@ class GiftBoxes : public FlowStage {
   void OfferAtOnce(const std::string& parameters) {
     Scramble(parameters);
     ASSERT_TRUE(cabinet.Press());
-    Advance(0.1);
+    EXPECT_FALSE(cabinet.Press()) << "a double tap must not take the offer";
+    Advance(0.6);
   }
 
   std::vector<std::string> Won() {
@@ -119,7 +120,7 @@ TEST_F(GiftBoxes, AScrambleEndsOnOneBoxForEachValueThatWasWonAndThatABoxBears) {
 TEST_F(GiftBoxes, TheAdviceBlinksAfterFiveSecondsAndIsLeftShownByAChoice) {
   for (const auto& [offer, advice] : {std::pair{29, "TextAgain"}, {30, "TextTake"}}) {
     OfferAtOnce(fmt::format(R"("Wins":["8"],"OfferHistory":[{}])", offer));
-    Advance(5.5);
+    Advance(5);
     EXPECT_TRUE(At(advice).IsActive());
     Advance(1);
     EXPECT_FALSE(At(advice).IsActive()) << offer;
@@ -132,6 +133,7 @@ TEST_F(GiftBoxes, OneChoiceIsSentAndMayBeMadeAgainOnlyIfItIsRefused) {
   OfferAtOnce(R"("Wins":["8"],"OfferHistory":[8])");
   cabinet.Press(DashButtonType::MaxBet), cabinet.Press(DashButtonType::MaxBet), cabinet.Press();
   link.Deliver(R"({"command":"machine/spin","success":false})");
+  Advance(0.6);
   cabinet.Press(), cabinet.Press();
   EXPECT_THAT(Picks(), ElementsAre("TryAgain", "TakeOffer"));
 
@@ -144,7 +146,7 @@ TEST_F(GiftBoxes, TheLastOfferTakesItselfAfterThreeSeconds) {
   OfferAtOnce(R"("Wins":["8"],"OfferHistory":[12,8],"ReplaysUsed":1)");
   EXPECT_EQ(At<Label>("TextTitle").Text(), "Second");
   EXPECT_FALSE(cabinet.Press() || cabinet.Press(DashButtonType::MaxBet));
-  Advance(2.7);
+  Advance(2.2);
   EXPECT_THAT(Picks(), ElementsAre());
   Advance(0.5);
   EXPECT_THAT(Picks(), ElementsAre("TakeOffer"));
