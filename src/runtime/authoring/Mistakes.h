@@ -22,13 +22,18 @@ class Mistakes {
  public:
   /// A mistake in a template is told once, however many others build on it.
   void Add(const Origin& origin, const std::string& place, const std::string& message);
+  /// For a template that cannot be had. What builds on it seems wrong too, so from here on only such are gathered.
+  void AddMissingTemplate(const Origin& origin, const std::string& place, const std::string& message);
 
   bool Any() const { return !places.empty(); }
   /// One line for each, by file and line: "content/lobby/Notice.yaml:12: Notice/Title: Label.size: Expected a number".
   std::string Text() const;
 
  private:
+  void Keep(const Origin& origin, const std::string& place, const std::string& message);
+
   std::map<std::tuple<std::string, int, std::string>, std::string> places;
+  bool isTemplateMissing = false;
 };
 
 }  // namespace Pelzo

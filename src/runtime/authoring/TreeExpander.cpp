@@ -147,7 +147,7 @@ ContentNode TreeExpander::CopyOfTemplate(const ContentNode& name, const Place& p
   Transplant(copy, place.path, name.origin);
   return copy;
 } catch (const ContentError& error) {
-  sources.mistakes.Add(*name.origin, place.Text() + ": template", error.what());
+  sources.mistakes.AddMissingTemplate(*name.origin, place.Text() + ": template", error.what());
   return ContentNode::Map("");
 }
 
@@ -160,7 +160,7 @@ void TreeExpander::LayOverlayOver(ContentNode& object, const ContentNode& name, 
   LayOver(object, copy, place);
   begun.erase(source);
 } catch (const ContentError& error) {
-  sources.mistakes.Add(*name.origin, place.Text() + ": overlays", error.what());
+  sources.mistakes.AddMissingTemplate(*name.origin, place.Text() + ": overlays", error.what());
 }
 
 void TreeExpander::LayComponentsOver(ContentNode& object, ContentNode& written, const Place& place) {

@@ -63,6 +63,15 @@ Rules: !Sheet { next: Rulez }
           ""));
 }
 
+TEST_F(ContentBuild, AMissingTemplateIsToldWithoutAllThatFollowsFromIt) {
+  EXPECT_EQ(
+      MistakesIn({{"lobby",
+                   "Popup: { template: Pannel, set: { Title.text: Hi } }\nNews: { template: Popup, set: { x: 1 } }\n"
+                   "Panel: { children: { Title: } }"}}),
+      "lobby.yaml:1: Popup: template: Neither this bundle nor a shared one has an asset \"Pannel\". Did you mean "
+      "\"Panel\"?\n");
+}
+
 TEST_F(ContentBuild, MistakesSayWhatWasExpected) {
   const auto with = [](std::string component) { return "A: { components: [" + component + "] }"; };
   const std::pair<std::string, std::string> cases[] = {
