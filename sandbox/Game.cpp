@@ -1,5 +1,7 @@
 #include "sandbox/Game.h"
 
+#include <fmt/format.h>
+
 #include "sandbox/Reception.h"
 #include "sandbox/WebHost.h"
 #include "sandbox/accounts/Accounts.h"
@@ -119,6 +121,9 @@ Game::Messages Game::Answer(const Json& request, Seat& seat) {
   try {
     return features->house.database.Atomically([&] { return Play(request, seat); });
   } catch (const std::exception& failure) {
+    if (!dynamic_cast<const Refused*>(&failure)) {
+      fmt::print(stderr, "The sandbox failed at \"{}\": {}\n", TextAt(request, "command"), failure.what());
+    }
     return Messages(1, Refusal(request, failure.what()));
   }
 }

@@ -1,5 +1,7 @@
 #include "sandbox/machines/maths/Machine.h"
 
+#include <fmt/format.h>
+
 namespace Pelzo::Sandbox {
 namespace {
 
@@ -62,15 +64,20 @@ Json Machine::Cheat(std::size_t code) const { return code < cheats.size() ? *std
 
 Spin Machine::Play(Round round, const Json& choice, const Pots& currentPots, Chance& chance) const {
   const Wish wish = Wish::TakeFrom(round);
+  std::set<std::string> drawnMarks;
   for (int draw = 0; draw < MostDraws; ++draw) {
     Spin spin{.machine = *this, .pots = currentPots, .choice = choice, .chance = chance, .round = round};
     Evaluate(spin, wish);
-    if (spin.isVoid || !wish.IsGrantedBy(spin)) continue;
-    SettleRound(spin, round.deferred);
-    return spin;
+    if (!spin.isVoid && wish.IsGrantedBy(spin)) {
+      SettleRound(spin, round.deferred);
+      return spin;
+    }
+    drawnMarks.merge(spin.marks);
   }
-  throw std::runtime_error("No draw of " + id + " in " + round.at.Text() +
-                           " gave what the cheat wants. Name its symbols under \"line\".");
+  throw std::runtime_error(
+      fmt::format("No draw of {} in {} gave what the cheat wants, which is \"{}\". The draws had {}. "
+                  "If it is only rare, name its symbols under \"line\".",
+                  id, round.at.Text(), fmt::join(wish.marks, " "), fmt::join(drawnMarks, ", ")));
 }
 
 Json Machine::Choose(const Round& round, Chance& chance) const {

@@ -44,6 +44,7 @@ void Spin::Trigger(const std::string& feature, Location where) {
 }
 
 std::int64_t Spin::TakeJackpot(const std::string& level) {
+  if (!pots.contains(level)) throw std::runtime_error("The machine's \"jackpots\" lack the level " + level + ".");
   const Pot& pot = pots.at(level);
   const auto coins = static_cast<std::int64_t>((hits.contains(level) ? pot.seed : pot.Bets()) * round.bet.total);
   hits[level] += coins;
