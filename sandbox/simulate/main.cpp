@@ -35,8 +35,7 @@ bool Report(const Machine& machine, Bet bet, int rounds) {
 
 }  // namespace
 
-// pelzo-simulate [TITLE [ROUNDS]] plays on three seeds, and fails unless each title returns 92 to 98 %, wins in every
-// fifth round, and has a bonus every 40 to 80.
+// pelzo-simulate [TITLE [ROUNDS]] plays on three seeds, and fails unless each title keeps within the bounds.
 int main(int count, char** arguments) try {
   const Json rules = Scenario().Rules();
   const Catalogue catalogue(rules);
@@ -48,7 +47,9 @@ int main(int count, char** arguments) try {
   for (const auto& [id, machine] : catalogue) {
     if (title.empty() || id == title) well &= Report(machine, {BetStop, rules["bets"][BetStop]["coins"]}, rounds);
   }
-  return well ? 0 : 1;
+  if (well) return 0;
+  fmt::print("A title should return 92 to 98 %, win in every fifth round, and have a bonus every 40 to 80.\n");
+  return 1;
 } catch (const std::exception& failure) {
   fmt::print(stderr, "{}\n", failure.what());
   return 1;
