@@ -15,7 +15,7 @@ std::shared_ptr<Bundle> BundleWith(const std::string& scene, const std::vector<s
   for (const auto& bundle : searched) {
     if (bundle && bundle->Contains(scene)) return bundle;
   }
-  Log::Error("No loaded bundle has the scene \"{}\". Load its bundle first.", scene);
+  Log::Error("No loaded bundle has the scene \"{}\". Check the name, or load its bundle first.", scene);
   return nullptr;
 }
 
