@@ -23,9 +23,7 @@ void ProgressiveJackpotWinPopup::Describe(Description<ProgressiveJackpotWinPopup
 }
 
 void ProgressiveJackpotWinPopup::SetData(const IEventData& data) {
-  SharePopupCTAComponent::SetData(data);
-  WinAmount = data.TotalCoinsAwarded;
-
+  CoinAward::SetData(data);
   const auto& hit = data.As<ProgressiveJackpotHitEvent>();
   if (!hit.ShowOverlay || !OverlayContainer) return;
   purchaseOverlay = InstantiateTemplate<JackpotPurchaseOverlay>(hit.OverlayAsset, OverlayContainer.Get());

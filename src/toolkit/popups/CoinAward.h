@@ -21,6 +21,12 @@ class CoinAward : public Popup {
   Ref<Pelzo::CoinBalance> CoinBalance;
   std::int64_t WinAmount = 0;
 
+  /// Takes the coins that the event awards, if any.
+  void SetData(const Casino::IEventData& data) override {
+    Popup::SetData(data);
+    if (data.TotalCoinsAwarded > 0) WinAmount = data.TotalCoinsAwarded;
+  }
+
   using Popup::Show;
   void Show(bool autoClose) override {
     Popup::Show(autoClose);

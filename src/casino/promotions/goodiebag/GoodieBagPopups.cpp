@@ -2,7 +2,6 @@
 
 #include "host/network/messages/ServerCommands.h"
 #include "model/store/ProductRecord.h"
-#include "toolkit/popups/PopupCTACoinAwardComponent.h"
 
 namespace Pelzo::Casino {
 
@@ -45,8 +44,6 @@ void PromoGoodieBagPopupController::UpdateData(const INetworkData& message) {
 void PromoGoodieBagPopupController::SetupCurrentPopup(const IEventData& eventData) {
   TimedPromoHost::SetupCurrentPopup(eventData);
   StartActivateCountdown();
-  auto* reward = dynamic_cast<PopupCTACoinAwardComponent*>(currentPopup.Get());
-  if (reward) reward->WinAmount = eventData.TotalCoinsAwarded;
 }
 
 void PromoGoodieBagPopupController::CTAClickHandler() {
