@@ -27,6 +27,11 @@ std::vector<std::string> WordsOf(const std::string& text) {
 
 Reels::Reels(const Json& file) : rows(file.at("rows")), wild(file.value("wild", "WD")), pays(file.at("pays")) {
   for (const std::string strip : file.at("strips")) strips.push_back(WordsOf(strip));
+  for (const auto& [symbol, prizes] : pays) {
+    const auto holdsSymbol = [&](const auto& strip) { return std::ranges::count(strip, symbol) > 0; };
+    if (std::ranges::none_of(strips, holdsSymbol))
+      throw std::runtime_error("The strips lack " + symbol + ", which pays.");
+  }
   for (const std::string& digits : WordsOf(file.at("lines"))) {
     const auto isRow = [this](char digit) { return digit >= '0' && digit < '0' + rows; };
     if (digits.size() != strips.size() || !std::ranges::all_of(digits, isRow)) {

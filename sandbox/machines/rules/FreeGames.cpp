@@ -10,11 +10,12 @@ void Raise(Json& number, std::int64_t more) { number = number.get<std::int64_t>(
 }  // namespace
 
 FreeGames::FreeGames(const Json& entry)
-    : games(entry.value("games", 0)),
-      retrigger(entry.value("retrigger", 0)),
-      most(entry.value("most", 0)),
-      multipliers(entry.value("multipliers", std::vector{1})) {
-  if (entry.contains("trigger")) trigger.emplace(entry["trigger"]);
+    : retrigger(entry.value("retrigger", 0)), multipliers(entry.value("multipliers", std::vector{1})) {
+  if (entry.contains("trigger")) {
+    trigger.emplace(entry["trigger"]);
+    games = entry.at("games");
+  }
+  if (retrigger > 0) most = entry.at("most");
 }
 
 void FreeGames::Award(Spin& spin, int games, std::int64_t headStart) {

@@ -33,9 +33,9 @@ class FreeGames : public Rule {
   void Report(Spin& spin, int added) const;
 
   std::optional<Trigger> trigger;
-  int games;
+  int games = 0;
   int retrigger;
-  int most;
+  int most = 0;
   std::vector<int> multipliers;
 };
 
