@@ -59,4 +59,9 @@ void Drag(Spot from, Spot to, int frames, With with) {
   Release(to, with);
 }
 
+void TurnWheel(Spot spot, float notches) {
+  Pointer::Instance().Queue({.kind = PointerInput::Kind::Wheel, .position = spot.point, .notches = {0, notches}});
+  App().RunFrame(Stage::FrameLength);
+}
+
 }  // namespace Pelzo

@@ -29,5 +29,7 @@ void Release(Spot spot, With with = With::Finger);
 void Tap(Spot spot, With with = With::Finger);
 /// Presses, moves evenly for so many frames, and releases.
 void Drag(Spot from, Spot to, int frames = 10, With with = With::Finger);
+/// The mouse wheel, by so many notches up.
+void TurnWheel(Spot spot, float notches);
 
 }  // namespace Pelzo

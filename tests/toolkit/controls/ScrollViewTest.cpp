@@ -1,5 +1,4 @@
 #include "runtime/drawing/Canvas.h"
-#include "runtime/pointer/Pointer.h"
 #include "tests/support/Gestures.h"
 #include "tests/support/Stage.h"
 #include "toolkit/controls/PlainToggle.h"
@@ -87,7 +86,7 @@ TEST_F(ScrollViews, SpringsBackFromBeyondItsEndsAndThenFallsSilent) {
 
 TEST_F(ScrollViews, TheWheelScrollsItOnlyUnderTheMouseAndNotPastItsEnds) {
   const auto turn = [this](Vec2 point, float notches) {
-    Pointer::Instance().Queue({.kind = PointerInput::Kind::Wheel, .position = point, .notches = {0, notches}});
+    TurnWheel(point, notches);
     Advance(1);
     return view.Offset();
   };

@@ -143,6 +143,10 @@ void ItemsPanel::DragEnded(const PointerState& pointer) {
   motion.EndDrag(WorldX(pointer.position));
 }
 
+void ItemsPanel::WheelTurned(const PointerState& pointer) {
+  motion.GlideFurther((pointer.delta.y - pointer.delta.x) * PageScrollSpeed);
+}
+
 void ItemsPanel::FrameStep() {
   if (camera && view != HorizontalView::Of(*camera)) FitView();
   if (!motion.IsMoving()) return;

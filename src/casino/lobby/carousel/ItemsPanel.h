@@ -8,9 +8,9 @@ namespace Pelzo::Casino {
 
 enum class BoundProximity { None, LeftEnd, RightEnd };
 
-/// The carousel's strip: one row of tiles that follows the finger, and turns a tap into a selection.
+/// The carousel's strip: one row of tiles that follows finger and wheel, and turns a tap into a selection.
 /// Only the tiles that reach into the camera's view are active. All its measures are in the camera's world.
-class ItemsPanel : public Component, public StripFeel, public IPressTarget, public IDragTarget {
+class ItemsPanel : public Component, public StripFeel, public IPressTarget, public IDragTarget, public IWheelTarget {
  public:
   static void Describe(Description<ItemsPanel>& d);
 
@@ -55,6 +55,7 @@ class ItemsPanel : public Component, public StripFeel, public IPressTarget, publ
   void DragBegan(const PointerState& pointer) override;
   void Dragged(const PointerState& pointer) override;
   void DragEnded(const PointerState& pointer) override;
+  void WheelTurned(const PointerState& pointer) override;
 
  protected:
   void FrameStep() override;

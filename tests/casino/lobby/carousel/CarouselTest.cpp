@@ -86,6 +86,17 @@ TEST_F(GameCarousel, FollowsOnlyTheFirstFinger) {
   EXPECT_NEAR(XOf("0"), FirstX - 200, 1);
 }
 
+TEST_F(GameCarousel, FollowsTheWheelToItsEnds) {
+  Open(Teasers(20));
+  const auto firstAfter = [&](float notches) {
+    TurnWheel({640, 360}, notches);
+    Advance(3);
+    return XOf("0");
+  };
+  EXPECT_NEAR(firstAfter(-2), FirstX - 600, 1);
+  EXPECT_NEAR(firstAfter(9), FirstX, 1);
+}
+
 TEST_F(GameCarousel, MovesItsSceneryAndPutsItBackWithNewTiles) {
   Open(Teasers(20));
   const auto palms = [&] { return XOf("../Scenery/Palms/Piece1"); };
