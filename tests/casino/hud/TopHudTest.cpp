@@ -133,15 +133,21 @@ TEST_F(TopHud, TheOverlayShowsOnlyWhenAskedAndOnlyWhileItCounts) {
   SetCoins(2000);
   lobby.Balance.Show();
   EXPECT_FALSE(Bar("BalanceOverlay").IsActive());
+  Advance(2.1);
 
   SetCoins(5000);
   lobby.Balance.Show({.showOverlay = true});
   Advance(1);
   EXPECT_TRUE(Bar("BalanceOverlay").IsActive());
   EXPECT_THAT(TextOf("BalanceOverlay/Count/Amount"), testing::StartsWith("3,"));
+
+  SetCoins(8000);
+  lobby.Balance.Show();
+  Advance(1);
+  EXPECT_EQ(TextOf("BalanceOverlay/Count/Amount"), TextOf("Balance/Amount"));
   Advance(2);
   EXPECT_FALSE(Bar("BalanceOverlay").IsActive());
-  EXPECT_EQ(TextOf("Balance/Amount"), "5,000");
+  EXPECT_EQ(TextOf("Balance/Amount"), "8,000");
 }
 
 TEST_F(TopHud, ANewLevelFillsTheBarFromEmptyAndTheLatestProgressWins) {
