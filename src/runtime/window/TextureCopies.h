@@ -12,8 +12,8 @@ namespace Pelzo {
 /// dark fringe in from transparent pixels. All textures of one picture file share a copy.
 class TextureCopies {
  public:
-  /// Above this, the copies that were not drawn for longest are let go.
-  static constexpr std::size_t MostBytes = 128 << 20;
+  /// Above this, the copies that were not drawn for longest are let go. What a frame adds comes on top until its end.
+  static constexpr std::size_t MostBytes = 112 << 20;
   /// How much of the pictures that are decoded ahead goes to the chip in one frame.
   static constexpr std::size_t BytesAheadPerFrame = 2 << 20;
 

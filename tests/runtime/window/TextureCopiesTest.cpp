@@ -79,17 +79,17 @@ TEST_F(CopiesOnTheChip, PreparedPicturesArriveUnaskedAndOneThatIsMissedOvertakes
 TEST_F(CopiesOnTheChip, WithoutRoomThoseNotDrawnForLongestGoButNoneThatIsOnTheScreen) {
   const std::string png = Png(16);
   std::vector<Texture> textures;
-  for (int i = 0; i < 9; ++i) {
+  for (int i = 0; i < 8; ++i) {
     copies->CopyOf(textures.emplace_back(FileOf(png)), Decode);
     copies->CopyOf(textures.front(), Decode);
     copies->EndFrame();
   }
   EXPECT_EQ(copies->BytesOnChip(), TextureCopies::MostBytes);
-  for (int i = 0; i < 9; ++i) EXPECT_EQ(copies->CopyOf(textures[i], LeaveOut) != nullptr, i != 1) << i;
+  for (int i = 0; i < 8; ++i) EXPECT_EQ(copies->CopyOf(textures[i], LeaveOut) != nullptr, i != 1) << i;
 
   copies->CopyOf(textures[1], Decode);
   copies->EndFrame();
-  EXPECT_EQ(copies->BytesOnChip(), 9 * 16 * Megabyte);
+  EXPECT_EQ(copies->BytesOnChip(), 8 * 16 * Megabyte);
 }
 
 TEST_F(CopiesOnTheChip, AFrameSaysWhetherAPictureWasLeftOut) {
