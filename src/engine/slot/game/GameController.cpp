@@ -120,6 +120,11 @@ void GameController::MachineInfoHandler(const INetworkData& message) {
   const SpinReply lastSpin = SpinReply::Of(message);
   const bool pending = lastSpin && machineInfo["PowerHitData"];
   sceneAfterPowerhitPresentationComplete = pending ? lastSpin.NextScene() : "";
+  // The program may have been ended since that reply came.
+  if (pending) {
+    Casino::ApplicationState::Instance().NoteSpinResult(lastSpin.Scene() == thisSceneName,
+                                                        lastSpin.NextScene() == thisSceneName);
+  }
 
   const std::string start = pending ? lastSpin.Scene() : lastSpin.NextScene();
   if (!start.empty()) transitionController->PrepareSceneTransition(start);

@@ -1,5 +1,6 @@
 #include "engine/flow/audio/GameLayerAudio.h"
 #include "host/network/messages/GameRequests.h"
+#include "model/ApplicationState.h"
 #include "tests/engine/slot/game/GameStage.h"
 
 namespace Pelzo::Games {
@@ -36,6 +37,14 @@ TEST_F(SlotGames, AGameComesUpInTheSceneThatTheLastSpinCallsFor) {
     Leave();
     EXPECT_EQ(Scenes::Instance().Names().size(), 0u);
   }
+}
+
+// After a restart nobody else knows that the bonus is over, and the lobby would lock Home until the next spin.
+TEST_F(SlotGames, AFeatureTakenUpAgainAfterTheLastReplyOfABonusLeadsToTheBaseGame) {
+  Load(R"("lastSpin":)" + Spin("FreeGames", "BaseGame"), R"("PowerHitData":{})");
+  const auto& state = Casino::ApplicationState::Instance();
+  EXPECT_TRUE(state.IsBonusPending());
+  EXPECT_EQ(state.NextScene, Casino::Scene::Game);
 }
 
 TEST_F(SlotGames, NothingShowsWhileItLoadsAndARequestLostWithTheSocketIsMadeAgain) {
