@@ -58,5 +58,25 @@ TEST(Findings, ABrokenReplyInABonusLeavesAWayHome) {
   }
 }
 
+TEST(Findings, APurchaseIsDeliveredAfterAGameInMidBonusFailedToLoad) {
+  Outing outing(1, "high-roller");
+  outing.actor.log.Announce("ERROR LOADING");
+  Gambler gambler(outing.actor, "Halvard");
+  gambler.LogIn(), gambler.Open(), gambler.FinishRound();
+  gambler.Spin("FreeGames.Start");
+  ASSERT_TRUE(gambler.PlayUntil([&] { return gambler.Round().open; }));
+  outing.actor.theatre.Restart();
+  WayHome(outing).Go();
+
+  outing.Script().Withhold("machine/info");
+  Outing::Lobby()->Games.LaunchGame("Halvard", Casino::LaunchProgress::OnTile);
+  WayHome(outing).Go();
+  const std::int64_t coins = Outing::Lobby()->Balance.Shown();
+  Outing::Lobby()->Purchases.MakePurchase("coins_1", "pelzo.coins_1");
+  WayHome(outing).Go();
+  EXPECT_GT(Outing::Lobby()->Balance.Shown(), coins);
+  gambler.CheckBalance();
+}
+
 }  // namespace
 }  // namespace Pelzo::Plays

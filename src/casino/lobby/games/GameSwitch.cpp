@@ -93,6 +93,9 @@ void GameSwitch::HandleGameLoadError() {
   state.ChooseGame("");
   // The game that made way for this one is gone.
   if (state.InGame()) EnterLobby();
+  // The server may have seated the player. It holds their purchases and awards back while it takes them for being in a
+  // bonus.
+  lobby.Send(ReturnToLobby());
   EndLaunch();
 }
 
