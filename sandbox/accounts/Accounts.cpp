@@ -65,6 +65,8 @@ void Accounts::LogIn(Call& call) {
 }
 
 void Accounts::Authenticate(Call& call) {
+  // The link may have been lost before the client could say that it had left its game.
+  if (TextAt(call.params, "machineId") == "Lobby") house.events.EndHold(call.player);
   house.Authenticated(call);
   call.data["player"] = house.players.CurrentRecord(call.player);
   // An event that was made before another feature paid would follow the reply with an older balance.

@@ -96,6 +96,18 @@ TEST_F(Spinning, FreeGamesCostNothingOutlastARestartAndPayTheTriggersWinAtTheirE
   EXPECT_FALSE(Enter()["machineInfo"].contains("PowerHitData"));
 }
 
+TEST_F(Spinning, APurchaseInMidBonusIsToldOnceThePlayerIsInTheLobby) {
+  Cheat("FreeGames.Retrigger");
+  const char* receipt = R"({"store": "desktop", "transactionId": "t", "storeId": "pelzo.coins_1"})";
+  const auto buying = Ask("ecommerce/validate/receipt", {{"productId", "coins_1"}, {"receipt", receipt}});
+  EXPECT_THAT(Commands(buying), Not(Contains("PurchaseCoins")));
+  const auto reconnect = [&](const std::string& place) {
+    return Commands(Ask("account/authenticate", {{"machineId", place}}));
+  };
+  EXPECT_THAT(reconnect(title), Not(Contains("PurchaseCoins")));
+  EXPECT_THAT(reconnect("Lobby"), Contains("PurchaseCoins"));
+}
+
 TEST_F(Spinning, AJackpotGrowsToTwiceItsSeedIsAnnouncedBeforeTheReplyAndStartsOver) {
   title = "Sollux";
   const auto hit = [&] {

@@ -193,7 +193,7 @@ TEST_F(Actions, SwitchingAccountsLeavesTheGameFirstAndTheLoginClosesTheScreen) {
   lobby.Actions.ShowSettings(SettingsTab::Settings);
   lobby.Logins.OpenAccountScreen(AccountScreen::SwitchAccounts);
   Settle();
-  EXPECT_THAT(TakeAsked(), ElementsAre("close"));
+  EXPECT_THAT(TakeAsked(), ElementsAre("close", "send machine/exit"));
   EXPECT_EQ(Up(), LobbyView::AccountManagement);
   Deliver("account/login/email");
   Settle();

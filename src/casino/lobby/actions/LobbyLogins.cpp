@@ -31,7 +31,7 @@ void LobbyLogins::EmailLogin(const std::string& email, const std::string& passwo
 }
 
 void LobbyLogins::OpenAccountScreen(AccountScreen screen) {
-  if (screen == AccountScreen::SwitchAccounts) lobby.Games.UnloadGameAndLaunchLobby();
+  if (screen == AccountScreen::SwitchAccounts) lobby.Games.QuitGame();
   if (auto* screens = lobby.Views.Find<IAccountManagement>(LobbyView::AccountManagement)) screens->SetScreen(screen);
   lobby.Actions.QueueInPlaceOf(LobbyView::Settings, TriggerAccountManagementScreenEvent());
 }
@@ -55,7 +55,7 @@ void LobbyLogins::HandleUserLogin() {
     lobby.Games.EnterLobby();
   } else {
     lobby.Balance.ShowAfterLogin();
-    lobby.Games.UnloadGameAndLaunchLobby();
+    lobby.Games.QuitGame();
     lobby.Queue.ExecuteEventQueue();
   }
 }

@@ -40,13 +40,18 @@ void GameSwitch::GoHome() {
   if (!lobby.Locks.Allows(Control::Home)) return;
   lobby.Locks.Take({Lock::Leaving});
   exitDeadline = lobby.Runner.After(ExitPatience, {this, &GameSwitch::StayInGame});
-  lobby.Send(ReturnToLobby());
+  TellOfLeaving();
 }
 
-void GameSwitch::UnloadGameAndLaunchLobby() {
-  if (!state.InGame() || lobby.Locks.Holds(Lock::Launch)) return;
+bool GameSwitch::UnloadGameAndLaunchLobby() {
+  if (!state.InGame() || lobby.Locks.Holds(Lock::Launch)) return false;
   CloseGame();
   EnterLobby();
+  return true;
+}
+
+void GameSwitch::QuitGame() {
+  if (UnloadGameAndLaunchLobby()) TellOfLeaving();
 }
 
 void GameSwitch::EnterLobby() {
@@ -93,9 +98,7 @@ void GameSwitch::HandleGameLoadError() {
   state.ChooseGame("");
   // The game that made way for this one is gone.
   if (state.InGame()) EnterLobby();
-  // The server may have seated the player. It holds their purchases and awards back while it takes them for being in a
-  // bonus.
-  lobby.Send(ReturnToLobby());
+  TellOfLeaving();
   EndLaunch();
 }
 
@@ -145,6 +148,9 @@ void GameSwitch::EndLaunch() {
   lobby.Queue.ExecuteEventQueue();
   HideSpinner();
 }
+
+// While the server takes the player for being in a bonus, it holds back what they buy and win elsewhere.
+void GameSwitch::TellOfLeaving() { lobby.Send(ReturnToLobby()); }
 
 void GameSwitch::CloseGame() {
   exitDeadline.Stop();

@@ -41,8 +41,10 @@ class GameSwitch : public Tracked {
   void PlayOpenGame(const std::string& gameId);
   /// Tells the server, and leaves when that has answered.
   void GoHome();
-  /// Leaves at once. Does nothing in the lobby.
-  void UnloadGameAndLaunchLobby();
+  /// Leaves at once, as the server has agreed to it or cannot be told. In the lobby there is nothing to leave.
+  bool UnloadGameAndLaunchLobby();
+  /// Leaves at once, and tells the server.
+  void QuitGame();
 
   // What the host and the server report.
 
@@ -63,6 +65,7 @@ class GameSwitch : public Tracked {
   void BeginLoad(const std::string& gameId);
   Routine TrackGameLoadProgress(std::string gameId);
   void EndLaunch();
+  void TellOfLeaving();
   void CloseGame();
   void AnnounceScene();
 
