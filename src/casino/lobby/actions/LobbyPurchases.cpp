@@ -7,6 +7,11 @@
 namespace Pelzo::Casino {
 
 LobbyPurchases::LobbyPurchases(Lobby& lobby) : lobby(lobby) {
+  // They go together, so that the price does not light up once more.
+  const auto closeWithSuccess = [this](DialogType type) {
+    if (type == DialogType::PurchaseSuccess) ClosePurchaseSurfaces();
+  };
+  lobby.Dialogs.HidingEvent += {this, closeWithSuccess};
   lobby.Dialogs.HiddenEvent += {this, &LobbyPurchases::DialogHiddenHandler};
   lobby.Logins.LoggedInEvent += {this, &LobbyPurchases::AcknowledgeDeliveries};
 }
