@@ -143,7 +143,8 @@ void GameController::SpinHandler(const SpinReply& spin) {
   }
   RuleOutBonusIfStaying(*transitionController, thisSceneName);
   deadEnd.Stop();
-  toldTheWayOn = spin.NextScene().empty() ? nullptr : CurrentScene();
+  lastAnswered = CurrentScene();
+  toldTheWayOn = !spin.NextScene().empty();
   if (CurrentScene() && transitionController->CurrentSceneName() != thisSceneName) LeaveIfLostInBonus(spin);
 }
 
@@ -157,10 +158,12 @@ void GameController::LeaveIfLostInBonus(const SpinReply& spin) {
   if (!spinsByItself && !isKnown(spin.Scene())) return LeaveBonus();
 }
 
-/// Only a reply that comes in a bonus names what follows it. One that is over without that would never end.
+/// Only a reply that comes in a bonus names what follows it. One that is over without that would never end. Where the
+/// player spins, a refused spin ends nothing: they may try again in their own time.
 void GameController::WatchForDeadEnd(SceneControllerBase& scene) {
-  if (&scene != CurrentScene() || &scene == toldTheWayOn || transitionController->CurrentSceneName() == thisSceneName)
-    return;
+  if (&scene != CurrentScene() || transitionController->CurrentSceneName() == thisSceneName) return;
+  const bool awaitsPlayer = !scene.StartAutoPlay() && !scene.ControlMainPlayButton();
+  if (&scene == lastAnswered ? toldTheWayOn : awaitsPlayer) return;
   deadEnd.Stop();
   deadEnd = After(DeadEndSeconds, {this, [this, &scene] {
                                      const bool isOver = &scene == CurrentScene() && !scene.IsPlaying();

@@ -62,7 +62,9 @@ class GameController : public Component, public IGameController, public IDataUpd
   Subscriptions untilInformed;
   RoutineHandle answerDeadline;
   RoutineHandle deadEnd;
-  const SceneControllerBase* toldTheWayOn = nullptr;
+  /// The scene in which the last reply came, and whether that named the next one.
+  const SceneControllerBase* lastAnswered = nullptr;
+  bool toldTheWayOn = false;
   Subscriptions untilRulesClose;
   bool scenesRegistered = false;
   bool hasFinishedLoading = false;

@@ -108,6 +108,20 @@ TEST_F(SlotGames, FreeGamesWhoseLastReplyLeadsNowhereAreLeftOnceTheyAreOver) {
   EXPECT_TRUE(TookError("where play stands"));
 }
 
+TEST_F(SlotGames, ABonusWhereThePlayerSpinsWaitsForThemAfterARefusal) {
+  Load(R"("lastSpin":)" + Spin("BaseGame", "FreeGames"));
+  ASSERT_TRUE(layer.PerformPlay());
+  Refuse();
+  Probe("Post", "FreeGames").Complete();
+  Advance(10);
+  EXPECT_EQ(link.sent.back().Command(), "machine/info");
+  PlayUntilLanded(Spin("FreeGames", ""));
+  Probe("Post", "FreeGames").Complete();
+  Advance(6);
+  EXPECT_EQ(link.sent.back().Command(), "machine/exit");
+  EXPECT_TRUE(TookError("where play stands"));
+}
+
 TEST_F(SlotGames, EverySceneHearsTheBetThatTheGameHasRead) {
   Load("", R"("DefaultBetStop":4)");
   Reply(R"({"Location":{"Scene":"BaseGame"},"BetInformation":{"TotalWager":5000000000}})");
