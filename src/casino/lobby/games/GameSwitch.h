@@ -41,7 +41,7 @@ class GameSwitch : public Tracked {
   void PlayOpenGame(const std::string& gameId);
   /// Tells the server, and leaves when that has answered.
   void GoHome();
-  /// Leaves at once, as the server has agreed to it or cannot be told. In the lobby there is nothing to leave.
+  /// Leaves at once, as the server has agreed to it or cannot be told. It says whether there was a game to leave.
   bool UnloadGameAndLaunchLobby();
   /// Leaves at once, and tells the server.
   void QuitGame();
