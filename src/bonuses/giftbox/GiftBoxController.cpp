@@ -81,11 +81,9 @@ void GiftBoxController::StartScramble() {
 
 Routine GiftBoxController::Scramble() {
   buttonController->Enable(GiftBoxButtonController::ButtonType::TryAgain, false);
-  AllowSlam(false);
   slammed = false;
 
   const double start = Time().Scaled() + waitToStartTime;
-  while (!giftBoxDataForwarder->DataReceived()) co_await NextFrame();
   AllowSlam(true);
   while (Time().Scaled() < start && !slammed) co_await NextFrame();
 
@@ -132,7 +130,8 @@ void GiftBoxController::ShowFinalGiftBoxes() {
   PlayOnBoxes(allGiftBoxes, dimAnimationClip);
   Boxes free = allGiftBoxes;
   Random::Instance().Shuffle(free);
-  for (const std::string& value : *Data().Wins) {
+  // A reply that named none has led here all the same, and the next one may tell more.
+  for (const std::string& value : Data().Wins.value_or(std::vector<std::string>())) {
     const auto box = std::ranges::find(free, value, &GiftBox::Value);
     if (box == free.end()) continue;
     selectedGiftBoxes.push_back(*box);

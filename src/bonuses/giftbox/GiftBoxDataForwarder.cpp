@@ -23,8 +23,8 @@ void GiftBoxDataForwarder::Describe(Description<GiftBoxDataForwarder>& d) {
 }
 
 GiftBoxDataForwarder::GiftBoxDataForwarder() {
-  choice.AnsweredEvent += {this, &GiftBoxDataForwarder::ChoiceEndedHandler};
-  choice.RefusedEvent += {this, &GiftBoxDataForwarder::ChoiceEndedHandler};
+  choice.AnsweredEvent += {this, &GiftBoxDataForwarder::ChoiceAnsweredHandler};
+  choice.RefusedEvent += {this, [this] { ChoiceRefusedEvent(); }};
 }
 
 void GiftBoxDataForwarder::ForwardData(const INetworkData& node) {
@@ -54,19 +54,9 @@ void GiftBoxDataForwarder::ExtractGiftBoxParameters(const INetworkData& spinResu
   if (data.Wins) FireGiftBoxParametersReceived();
 }
 
-void GiftBoxDataForwarder::FireGiftBoxParametersReceived() {
-  awaitingReply = false;
-  GiftBoxParametersReceivedEvent();
-}
-
-void GiftBoxDataForwarder::RequestNewData(std::string_view pick) {
-  awaitingReply = true;
-  choice.SendPick(pick);
-}
-
-/// A reply without the parameters is as good as a refusal.
-void GiftBoxDataForwarder::ChoiceEndedHandler() {
-  if (std::exchange(awaitingReply, false)) ChoiceRefusedEvent();
+void GiftBoxDataForwarder::ChoiceAnsweredHandler(const SpinReply& spin) {
+  if (const auto goesOn = spin.GoesOn()) data.BonusComplete = !*goesOn;
+  ChoiceAnsweredEvent();
 }
 
 }  // namespace Pelzo::Games

@@ -39,28 +39,28 @@ class GiftBoxDataForwarder : public Component, public IDataForwarder {
 
   Event<> MachineInfoReceivedEvent;
   Event<> GiftBoxParametersReceivedEvent;
+  /// The data says whether the bonus is complete, whatever else the reply lacked.
+  Event<> ChoiceAnsweredEvent;
   /// The offer still stands.
   Event<> ChoiceRefusedEvent;
 
   const GiftBoxData& Data() const { return data; }
-  /// Wins are held, and no choice waits for its reply.
-  bool DataReceived() const { return data.Wins && !awaitingReply; }
+  bool DataReceived() const { return data.Wins.has_value(); }
 
   void ForwardData(const INetworkData& node) override;
 
   /// With "TakeOffer" or "TryAgain".
-  void RequestNewData(std::string_view pick);
+  void RequestNewData(std::string_view pick) { choice.SendPick(pick); }
 
  private:
   void ExtractMachineInfo(const INetworkData& bonus);
   void ExtractGiftBoxParameters(const INetworkData& spinResult);
   void FireDataReceived() { MachineInfoReceivedEvent(); }
-  void FireGiftBoxParametersReceived();
-  void ChoiceEndedHandler();
+  void FireGiftBoxParametersReceived() { GiftBoxParametersReceivedEvent(); }
+  void ChoiceAnsweredHandler(const SpinReply& spin);
 
   GiftBoxData data;
   PendingChoice choice;
-  bool awaitingReply = false;
 };
 
 }  // namespace Pelzo::Games

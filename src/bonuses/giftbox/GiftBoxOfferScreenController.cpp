@@ -115,7 +115,7 @@ void GiftBoxOfferScreenController::Choose(std::string_view pick) {
   awaited.Clear();
   StopNag();
   DisableButtons();
-  awaited.Add(giftBoxDataForwarder->GiftBoxParametersReceivedEvent, {this, &Self::OnSpinResultReceived});
+  awaited.Add(giftBoxDataForwarder->ChoiceAnsweredEvent, {this, &Self::OnSpinResultReceived});
   awaited.Add(giftBoxDataForwarder->ChoiceRefusedEvent, {this, &Self::OnChoiceRefused});
   giftBoxDataForwarder->RequestNewData(pick);
 }

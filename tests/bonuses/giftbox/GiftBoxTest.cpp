@@ -69,9 +69,12 @@ class GiftBoxes : public FlowStage {
 
   GiftBoxOfferScreenController& Offers() { return At<GiftBoxOfferScreenController>("Bonus"); }
 
-  void Reply(const std::string& parameters) {
+  void Reply(const std::string& parameters, const std::string& nextScene = "") {
     At<GiftBoxDataForwarder>("Data").ForwardData(Received(R"({"GiftBoxParameters":{)" + parameters + "}}"));
-    link.Deliver(R"({"command":"machine/spin","data":{}})");
+    link.Deliver(fmt::format(
+        R"({{"command":"machine/spin","data":{{"spinResult":{{
+            "Location":{{"Scene":"GiftBoxes","Game":"G"}},"NextLocation":{{"Scene":"{}","Game":"G"}}}}}}}})",
+        nextScene));
   }
 
   void Scramble(const std::string& parameters) {
@@ -140,6 +143,26 @@ TEST_F(GiftBoxes, OneChoiceIsSentAndMayBeMadeAgainOnlyIfItIsRefused) {
   EXPECT_EQ(finished, 0);
   Reply(R"("BonusComplete":true)");
   EXPECT_EQ(finished, 1);
+}
+
+TEST_F(GiftBoxes, WhereTheServerGoesOnDecidesWhetherTheBonusDoes) {
+  const std::tuple<const char*, const char*, int> replies[] = {{"", "BaseGame", 1},
+                                                               {"", "GiftBoxes", 0},
+                                                               {R"("BonusComplete":true)", "GiftBoxes", 0},
+                                                               {R"("BonusComplete":false)", "BaseGame", 1}};
+  for (const auto& [parameters, nextScene, expected] : replies) {
+    OfferAtOnce(R"("Wins":["8"],"OfferHistory":[8])");
+    cabinet.Press();
+    Reply(parameters, nextScene);
+    EXPECT_EQ(std::exchange(finished, 0), expected) << parameters << nextScene;
+  }
+}
+
+TEST_F(GiftBoxes, AFirstReplyThatNamesNoWinsStillLeadsToAnOffer) {
+  OfferAtOnce("");
+  EXPECT_THAT(Won(), ElementsAre());
+  cabinet.Press();
+  EXPECT_THAT(Picks(), ElementsAre("TakeOffer"));
 }
 
 TEST_F(GiftBoxes, TheLastOfferTakesItselfAfterThreeSeconds) {

@@ -46,8 +46,14 @@ Manager:
     for (const int item : items) Tap(At("Item" + std::to_string(item)));
   }
   void Complete(const char* step, int item) { Probe(fmt::format("Item{0}/{1}{0}", item, step)).Complete(); }
-  void Reply(const std::string& bonus, const std::string& command = "machine/spin") {
-    link.Deliver(R"({"command":")" + command + R"(","data":{"spinResult":{"PickBonus":)" + bonus + "}}}");
+  void Reply(const std::string& bonus, const std::string& command = "machine/spin", const std::string& places = "") {
+    link.Deliver(R"({"command":")" + command + R"(","data":{"spinResult":{)" + places + R"("PickBonus":)" + bonus +
+                 "}}}");
+  }
+  /// The members of a reply from the picks to a "Scene" and "Game".
+  static std::string LeadingTo(const std::string& scene, const std::string& game) {
+    return fmt::format(R"("Location":{{"Scene":"Reels","Game":"Picks"}},"NextLocation":{{"Scene":"{}","Game":"{}"}},)",
+                       scene, game);
   }
   void Refuse() { link.Deliver(R"({"command":"machine/spin","success":false})"); }
 
@@ -66,7 +72,7 @@ Bonus:
     - PickBonusPresentation: {{ allowFastPick: {}, pickDataForwarder: Data, pickButtonContainer: Items,
         pickFlows: Item*, introFlow: Intro, summaryFlow: Summary }})",
                            fast),
-               "Bonus");
+               "");
   }
   void Start(bool fast = false) {
     Begin(fast);
@@ -118,6 +124,26 @@ TEST_F(RequestedPicks, AFastPickCutsTheRevealShortButOnlyOnePickIsEverUnanswered
   Pick({3});
   EXPECT_EQ(Journal(), "+Select0 +Reveal0 -Reveal0 +Select1 +Select2 +Reveal1");
   EXPECT_EQ(link.sent.size(), 3);
+}
+
+TEST_F(RequestedPicks, WhereTheServerGoesOnDecidesWhetherMorePicksFollow) {
+  const std::tuple<const char*, std::string, const char*> replies[] = {
+      {"{}", LeadingTo("Reels", "Picks"), "+Select1"},
+      {"{}", LeadingTo("Reels", "Reels"), "+Summary"},
+      {"{}", LeadingTo("Home", "Picks"), "+Summary"},
+      {R"({"PicksRemaining":0})", LeadingTo("Reels", "Picks"), "+Select1"},
+      {R"({"PicksRemaining":9})", LeadingTo("Reels", "Reels"), "+Summary"},
+      {R"({"PicksRemaining":9})", LeadingTo("Reels", ""), "+Select1"}};
+  for (const auto& [bonus, places, expected] : replies) {
+    Start();
+    Pick({0});
+    Complete("Select", 0);
+    Reply(bonus, "machine/spin", places);
+    Journal();
+    Complete("Reveal", 0);
+    Pick({1});
+    EXPECT_EQ(Journal(), expected) << bonus << places;
+  }
 }
 
 TEST_F(RequestedPicks, ARefusedPickCanBeMadeAgain) {
@@ -278,6 +304,20 @@ TEST_F(PickCycles, AnAnswerThatWantsMorePicksThanTheCycleHadLeadsToTheLobby) {
   Complete("Select", 1);
   EXPECT_EQ(link.sent.back().Command(), "machine/exit");
   EXPECT_TRUE(TookError("Expected the number of picks"));
+}
+
+TEST_F(PickCycles, AServerThatHasGoneOnIsNotAskedAgainForValuesThatItLeftOut) {
+  Begin("Simultaneous", "machine/info");
+  Reply(R"({"Rounds":[{"PicksPerCycle":1,"AvailablePicks":[]},{"PicksPerCycle":1}]})", "machine/info");
+  for (const int item : {1, 2}) {
+    Pick({item});
+    Reply("{}", "machine/spin", LeadingTo("Home", ""));
+    Complete("Select", item);
+  }
+  EXPECT_EQ(link.sent.size(), 1);
+  EXPECT_TRUE(TookError("Expected the values"));
+  Probe("Summary").Complete();
+  EXPECT_EQ(finished, 1);
 }
 
 TEST_F(PickCycles, APlayerWhoComesBackCanFinishAlsoWhenTheServerRefusesOnce) {

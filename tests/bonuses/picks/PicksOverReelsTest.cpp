@@ -38,7 +38,7 @@ class PicksOverReels : public NudgeStage {
   void Pick(int item, int remaining) {
     Tap(Item(item));
     At<IDataForwarder>("Machine/Data").ForwardData(Received(fmt::format(R"({{"PicksRemaining":{}}})", remaining)));
-    At<PickBonusPresentation>("Machine/Bonus").AllDataForwarded("machine/spin");
+    link.Deliver(R"({"command":"machine/spin"})");
   }
 
   std::string completed;

@@ -24,7 +24,10 @@ void PickDataHolder::Describe(Description<PickDataHolder>& d) {
 
 void PickDataHolder::WakeStep() {
   question.RefusedEvent += {this, [this] { Run(retry, AskAgain()); }};
-  question.AnsweredEvent += {this, [this](const SpinReply&) { GoOnWithoutValues(); }};
+  question.AnsweredEvent += {this, [this](const SpinReply& spin) {
+                               bonusIsOver = spin.GoesOn() == false;
+                               GoOnWithoutValues();
+                             }};
 }
 
 /// The server has played the request, so asking again would not bring them either.
@@ -76,8 +79,8 @@ void PickDataHolder::RequestPicks(const std::vector<int>& pickIndices) {
   std::ranges::copy(pickIndices, std::back_inserter(Cycle(currentCycle).PreviouslyPickedIdices));
   SetPasses(DealValues());
   if (Passes()) return ForwardAllData();
-  AskForValues();
   if (dataSender) dataSender->ForwardPicks(Cycle(currentCycle));
+  bonusIsOver ? GoOnWithoutValues() : AskForValues();
 }
 
 bool PickDataHolder::StartNextCycle() {
@@ -94,6 +97,7 @@ void PickDataHolder::AnnounceCycle() {
 void PickDataHolder::ResetData() {
   pickCycleData.clear();
   currentCycle = 0;
+  bonusIsOver = false;
   pickValueDataHolder->ResetData();
   question.Forget();
   retry.Stop();

@@ -47,6 +47,8 @@ class PickDataHolder : public ConditionalBase, public IDataForwarder, public IAl
   std::vector<int> availablePickIndices;
   int currentCycle = 0;
   bool newPickDataReceived = false;
+  /// For the server, which then has no more values to tell.
+  bool bonusIsOver = false;
   PendingChoice question;
   RoutineHandle retry;
 };

@@ -1,7 +1,6 @@
 #include "bonuses/picks/requested/PickBonusPresentation.h"
 
 #include "host/network/messages/GameRequests.h"
-#include "host/network/messages/ServerCommands.h"
 
 namespace Pelzo::Games {
 
@@ -31,7 +30,7 @@ void PickBonusPresentation::Initialize() {
   using Self = PickBonusPresentation;
   Buttons().ClearPicked();
   Buttons().OnButtonPicked(whileInitialized, {this, &Self::OnPickSelected});
-  whileInitialized.Add(pickDataForwarder->OnPickBonusDataReceived, {this, &Self::OnPickDataReceived});
+  whileInitialized.Add(choice.AnsweredEvent, {this, &Self::OnPickAnswered});
   whileInitialized.Add(choice.RefusedEvent, {this, &Self::OnPickRefused});
   if (slamInputDetector) whileInitialized.Add(slamInputDetector->slamInputReceived, {this, &Self::OnSlamInput});
   for (const auto& flow : pickFlows) {
@@ -51,7 +50,7 @@ void PickBonusPresentation::Cleanup() {
   whileInitialized.Clear();
   Buttons().ClearPicked();
   for (const auto& flow : pickFlows) flow->Reset();
-  pickData.reset();
+  allPicksMade = false;
   unansweredPick.reset();
 }
 
@@ -69,44 +68,29 @@ void PickBonusPresentation::StartPickSelection() {
 
 void PickBonusPresentation::OnPickSelected(int pickIndex) {
   unansweredPick = pickIndex;
-  replyTold = false;
   for (const auto& flow : pickFlows) flow->Interrupt(/*forFastPick=*/true);
   EnablePickButtons(false);
   EnableSlam(false);
   idleFlow.Interrupt(false);
   stopIdleFlow.Perform();
   if (const auto flow = FlowOf(pickIndex)) flow->PlaySelectionFlow();
-  if (pickData && pickData->PicksRemaining == 1) finalPickSelectedFlow.Perform();
+  if (Data().PicksRemaining == 1) finalPickSelectedFlow.Perform();
   // The power hit leads a player who comes back to the bonus.
   choice.SendPick(std::to_string(pickIndex), PowerHitServerRequestData::PowerHitData(0, 0));
 }
 
-void PickBonusPresentation::OnPickDataReceived(const PickBonusData& data) {
-  replyTold = data.PicksRemaining >= 0;
-  if (replyTold) pickData = data;
-}
-
-/// A reply that does not tell how the bonus stands has used a pick all the same. The first is taken not to be the last.
-void PickBonusPresentation::CountPickUnlessTold() {
-  if (!unansweredPick || replyTold) return;
-  Log::Error("Expected \"PicksRemaining\" in the reply to a pick.");
-  if (!pickData) pickData = {.PicksRemaining = 2};
-  --pickData->PicksRemaining;
-}
-
-void PickBonusPresentation::AllDataForwarded(const std::string& command) {
-  if (!IsOneOf(command, ServerCommands::Spins)) return;
-  CountPickUnlessTold();
-  if (!pickData) return;
-  // The item that was tapped must open whatever the reply lists, as the bonus waits for its flow.
-  const int pick = std::exchange(unansweredPick, std::nullopt).value_or(pickData->CurrentPick());
-  if (AllPicksMade()) {
+/// The item that was tapped must open whatever the reply lists, as the bonus waits for its flow.
+void PickBonusPresentation::OnPickAnswered(const SpinReply& spin) {
+  const auto pick = std::exchange(unansweredPick, std::nullopt);
+  if (!pick) return;
+  allPicksMade = !spin.GoesOn().value_or(Data().PicksRemaining > 0);
+  if (allPicksMade) {
     finalPickDataReceivedFlow.Perform();
   } else if (allowFastPick) {
     EnablePickButtons(true);
   }
   EnableSlam(true);
-  if (const auto flow = FlowOf(pick)) return flow->PlayRevealFlow();
+  if (const auto flow = FlowOf(*pick)) return flow->PlayRevealFlow();
   // An item without flows has nothing to wait for.
   AllowNextPick();
   CheckCompletion();
@@ -129,7 +113,7 @@ void PickBonusPresentation::OnSlamInput() {
 void PickBonusPresentation::CheckCompletion() {
   if (unansweredPick || !std::ranges::all_of(pickFlows, [](const auto& flow) { return flow->Complete(); })) return;
   EnableSlam(false);
-  if (AllPicksMade()) {
+  if (allPicksMade) {
     StopPresentation();
     StartSummary();
   } else {
@@ -141,17 +125,17 @@ void PickBonusPresentation::CheckCompletion() {
 /// The machine's info may have reached the scene before the picks, which then have it by the end of the frame.
 Routine PickBonusPresentation::Resume() {
   co_await EndOfFrame();
-  pickData = pickDataForwarder->Data();
-  for (const int pick : PreviousPicks()) Buttons().SetPicked(pick, true);
+  allPicksMade = pickDataForwarder->Data() && Data().PicksRemaining <= 0;
+  for (const int pick : Data().PreviousPickedIndices) Buttons().SetPicked(pick, true);
   powerhitFlow.Perform({this, &PickBonusPresentation::OnPowerhitFlowComplete});
 }
 
 void PickBonusPresentation::OnPowerhitFlowComplete() {
-  for (const int pick : PreviousPicks()) {
+  for (const int pick : Data().PreviousPickedIndices) {
     if (const auto flow = FlowOf(pick)) flow->PlayPowerhitSelectedFlow();
   }
-  if (AllPicksMade()) return StartSummary();
-  if (replayIntroOnPowerhitWithNoPicks && PreviousPicks().empty()) return StartPresentation();
+  if (allPicksMade) return StartSummary();
+  if (replayIntroOnPowerhitWithNoPicks && Data().PreviousPickedIndices.empty()) return StartPresentation();
   StartPickSelection();
 }
 

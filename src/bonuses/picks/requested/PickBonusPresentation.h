@@ -9,8 +9,8 @@
 namespace Pelzo::Games {
 
 /// A pick bonus whose every tap is a request. An item's selection plays at once and its reveal with the reply, so
-/// several items may be under way together. The scene's `DataForwardingManager` must list it as a listener.
-class PickBonusPresentation : public Component, public IPickBonusPresentation, public IAllDataForwardedListener {
+/// several items may be under way together.
+class PickBonusPresentation : public Component, public IPickBonusPresentation {
  public:
   static void Describe(Description<PickBonusPresentation>& d);
 
@@ -21,20 +21,16 @@ class PickBonusPresentation : public Component, public IPickBonusPresentation, p
   void StopPresentation() override;
   void Cleanup() override;
 
-  void AllDataForwarded(const std::string& command) override;
-
  private:
-  bool AllPicksMade() const { return pickData && pickData->PicksRemaining <= 0; }
-  std::vector<int> PreviousPicks() const { return pickData.value_or(PickBonusData()).PreviousPickedIndices; }
+  PickBonusData Data() const { return pickDataForwarder->Data().value_or(PickBonusData()); }
   Ref<PickFlow> FlowOf(int pickIndex) const;
 
   void StartPickSelection();
   void OnPickSelected(int pickIndex);
-  void OnPickDataReceived(const PickBonusData& data);
-  void CountPickUnlessTold();
+  void OnPickAnswered(const SpinReply& spin);
   void OnPickRefused();
   void OnSlamInput();
-  void AllowNextPick() { EnablePickButtons(!AllPicksMade() && !unansweredPick); }
+  void AllowNextPick() { EnablePickButtons(!allPicksMade && !unansweredPick); }
   void CheckCompletion();
   void StartSummary() {
     summaryFlow.Perform({this, [this] { AllPicksComplete(); }});
@@ -57,9 +53,8 @@ class PickBonusPresentation : public Component, public IPickBonusPresentation, p
   DelayObject introFlow, powerhitFlow, summaryFlow;
   std::vector<Ref<PickFlow>> pickFlows;
 
-  std::optional<PickBonusData> pickData;
+  bool allPicksMade = false;
   std::optional<int> unansweredPick;
-  bool replyTold = false;
   PendingChoice choice;
   bool initialized = false;
   Subscriptions whileInitialized;

@@ -13,4 +13,11 @@ SpinReply SpinReply::Of(const INetworkData& message) {
   return SpinReply(IsSpinCommand(message) ? message.At("data.spinResult") : nullptr);
 }
 
+std::optional<bool> SpinReply::GoesOn() const {
+  if (Scene().empty() || NextScene().empty()) return std::nullopt;
+  if (Scene() != NextScene()) return false;
+  const std::string nextGame = node.Text("NextLocation.Game");
+  return Game().empty() || nextGame.empty() ? std::nullopt : std::optional(Game() == nextGame);
+}
+
 }  // namespace Pelzo::Games

@@ -23,6 +23,9 @@ class SpinReply {
   std::string Scene() const { return node.Text("Location.Scene"); }
   std::string Game() const { return node.Text("Location.Game"); }
   std::string NextScene() const { return node.Text("NextLocation.Scene"); }
+  /// Whether play stays in the scene, and in the game within it. This decides if a bonus goes on, whatever its own
+  /// counts say. None if the reply does not tell.
+  std::optional<bool> GoesOn() const;
 
   INetworkData Result() const { return node["SpinResult"]; }
   std::optional<std::vector<int>> ReelStops() const { return Exactly<std::vector<int>>(Result()["ReelStops"]); }
