@@ -159,11 +159,13 @@ void GameController::LeaveIfLostInBonus(const SpinReply& spin) {
 }
 
 /// Only a reply that comes in a bonus names what follows it. One that is over without that would never end. Where the
-/// player spins, a refused spin ends nothing: they may try again in their own time.
+/// player spins, a refused spin ends nothing: they may try again in their own time. Where neither they nor the game can
+/// spin again, a reply that leads back to the scene tells no way on either.
 void GameController::WatchForDeadEnd(SceneControllerBase& scene) {
   if (&scene != CurrentScene() || transitionController->CurrentSceneName() == thisSceneName) return;
   const bool awaitsPlayer = !scene.StartAutoPlay() && !scene.ControlMainPlayButton();
-  if (&scene == lastAnswered ? toldTheWayOn : awaitsPlayer) return;
+  const bool canSpinAgain = scene.StartAutoPlay() || awaitsPlayer;
+  if (&scene == lastAnswered ? toldTheWayOn && canSpinAgain : awaitsPlayer) return;
   deadEnd.Stop();
   deadEnd = After(DeadEndSeconds, {this, [this, &scene] {
                                      const bool isOver = &scene == CurrentScene() && !scene.IsPlaying();

@@ -108,6 +108,16 @@ TEST_F(SlotGames, FreeGamesWhoseLastReplyLeadsNowhereAreLeftOnceTheyAreOver) {
   EXPECT_TRUE(TookError("where play stands"));
 }
 
+TEST_F(SlotGames, ABonusThatIsOverThoughItsLastReplyLeadsBackToItIsLeft) {
+  freeSet = "Scene.controlMainPlayButton: true";
+  Load(R"("lastSpin":)" + Spin("BaseGame", "FreeGames"));
+  PlayUntilLanded(Spin("FreeGames", "FreeGames"));
+  Probe("Post", "FreeGames").Complete();
+  Advance(6);
+  EXPECT_EQ(link.sent.back().Command(), "machine/exit");
+  EXPECT_TRUE(TookError("where play stands"));
+}
+
 TEST_F(SlotGames, ABonusWhereThePlayerSpinsWaitsForThemAfterARefusal) {
   Load(R"("lastSpin":)" + Spin("BaseGame", "FreeGames"));
   ASSERT_TRUE(layer.PerformPlay());
