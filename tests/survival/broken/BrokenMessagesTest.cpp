@@ -83,6 +83,8 @@ class BrokenMessages : public testing::TestWithParam<std::string> {
     const std::string name = fmt::format("Trial {}, {}: {}", number, trial.kind, trial.damage.Text());
     // After a crash, the last line tells of it.
     std::cout << name << std::endl;
+    // What the machine's info tells of an earlier bonus would stand in for what the message lacks.
+    if (OpensBonus(trial.kind)) Begin();
     try {
       bool isDone = false;
       Undergo(*trial.occasion, [&](Json& message) {

@@ -158,4 +158,8 @@ std::string KindOf(const Json& message) {
   return kind;
 }
 
+bool OpensBonus(const std::string& kind) {
+  return kind.starts_with("machine/spin from BaseGame/Reels to") && !kind.ends_with("to BaseGame/Reels");
+}
+
 }  // namespace Pelzo::Plays

@@ -22,5 +22,7 @@ void CollectRealMessages(const std::filesystem::path& folder);
 
 /// Its command, and for a spin also the way that it goes.
 std::string KindOf(const Sandbox::Json& message);
+/// Whether messages of this kind lead from the base game's reels into a bonus.
+bool OpensBonus(const std::string& kind);
 
 }  // namespace Pelzo::Plays
