@@ -219,6 +219,16 @@ TEST_F(GiftsAndFriends, TheListCanShowFriendsToInviteThoughThePopupHasNone) {
   EXPECT_TRUE(row->Selected);
 }
 
+TEST_F(GiftsAndFriends, AfterALogoutOnlyWhatNeedsNoFriendsIsCountedAndCollected) {
+  Arrive({GiftRecord("CasinoGift", "casino"), GiftRecord("Gift", "gift"), GiftRecord("Invite", "invite")});
+  EXPECT_EQ(FooterBadge(), 3);
+  lobby.Logins.FacebookLogout();
+  Open(GiftingTab::CollectGifts);
+  EXPECT_THAT(Ids(), ElementsAre("casino", "invite"));
+  EXPECT_EQ(BadgeOf(Body("CollectTab")), 2);
+  EXPECT_EQ(FooterBadge(), 2);
+}
+
 TEST_F(GiftsAndFriends, TheFootersBadgeCountsWhatThePlayerCanReach) {
   ExternalServicesManager::Instance().Init();
   Arrive({GiftRecord("CasinoGift", "casino"), GiftRecord("Gift", "gift")}, FriendRecords(0), "guest");

@@ -15,6 +15,7 @@ void LobbyLogins::ExecuteFacebookLogin(bool updatePermissions) {
 
 void LobbyLogins::FacebookLoginFailed() {
   lobby.Dialogs.Hide(DialogType::LoggingIn);
+  CheckPermissions();
   FailedEvent();
   lobby.Queue.ExecuteEventQueue();
 }
@@ -22,6 +23,7 @@ void LobbyLogins::FacebookLoginFailed() {
 void LobbyLogins::FacebookLogout() {
   FacebookLoggedOutEvent();
   if (PlayerModel* player = lobby.Model.Player()) player->FacebookConnected = false;
+  CheckPermissions();
   lobby.Host.FacebookLogoutEvent();
 }
 
@@ -43,6 +45,7 @@ void LobbyLogins::LoginReplyHandler() {
   const bool isRescue = lobby.Link.IsDown() && isSamePlayer;
   if (lobby.Link.IsDown()) lobby.Link.SessionRestored();
   if (!isRescue) HandleUserLogin();
+  CheckPermissions();
   LoggedInEvent();
 }
 
@@ -58,6 +61,11 @@ void LobbyLogins::HandleUserLogin() {
     lobby.Games.QuitGame();
     lobby.Queue.ExecuteEventQueue();
   }
+}
+
+// What the social network has granted opens nothing to a player who is not connected with it.
+void LobbyLogins::CheckPermissions() {
+  if (!lobby.Model.Player() || !lobby.Model.Player()->FacebookConnected) FacebookPermissionsEvent({});
 }
 
 }  // namespace Pelzo::Casino

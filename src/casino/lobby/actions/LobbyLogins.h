@@ -37,6 +37,8 @@ class LobbyLogins : public Tracked {
   void HandleUserLogin();
 
  private:
+  void CheckPermissions();
+
   Lobby& lobby;
   /// Whom the last login reply was for.
   std::string accountId;

@@ -92,7 +92,7 @@ void GiftLists::ReopenGifts() {
 }
 
 void GiftLists::ForgetFriends() {
-  collectGiftList.resize(1);
+  std::erase_if(collectGiftList, [](const FriendRow& row) { return !row->NeedsNoFriends(); });
   helpList.clear();
   sendGiftList.clear();
 }
