@@ -37,6 +37,13 @@ TEST_F(Banners, FollowTheKindOfLoginAndTellWhichWasTapped) {
   EXPECT_EQ(tapped, Texts{"FACEBOOK_CONNECT"});
 }
 
+TEST_F(Banners, PromiseTheRewardForConnectingOnlyToWhoHasNotHadIt) {
+  LogIn();
+  Deliver("account/login/email", R"({"player": {"accountId": "2", "alreadyMerged": true}})");
+  EXPECT_EQ(Strip().Owner().FindAllInChildren<BannerItem>().size(), 1u);
+  EXPECT_EQ(Shown(), Texts{"Banner_FacebookConnectNoReward"});
+}
+
 TEST_F(Banners, TakeTurnsAlsoAfterTheFooterWasAwayBetweenTwo) {
   LogIn();
   Deliver("account/login/facebook");

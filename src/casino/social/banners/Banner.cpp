@@ -30,8 +30,10 @@ void Banner::UpdateData(const INetworkData& message) {
     RemoveBanner(Connect);
     RemoveBanner(ConnectWithoutReward);
   } else {
-    AddBanner(message.Bool("data.player.alreadyMerged") ? ConnectWithoutReward : Connect,
-              BannerTypes::FACEBOOK_CONNECT);
+    // The reward is for the first time only.
+    const bool isMerged = message.Bool("data.player.alreadyMerged");
+    AddBanner(isMerged ? ConnectWithoutReward : Connect, BannerTypes::FACEBOOK_CONNECT);
+    RemoveBanner(isMerged ? Connect : ConnectWithoutReward);
   }
   if (BannerItem* first = TurnTo(0)) first->Still();
 }
