@@ -9,12 +9,9 @@
 namespace Pelzo::Casino {
 namespace {
 
-/// What outlives any one model.
 struct Shared : Singleton<Shared> {
-  bool shareFlag = false;
+  Ref<CasinoModel> current;
   bool waitOnAnimation = false;
-  std::shared_ptr<PromoSpinToWinModel> spinToWin;
-  std::shared_ptr<PromoInviteFriendsModel> inviteFriends;
 };
 
 std::string SceneName(Scene scene) {
@@ -35,28 +32,17 @@ SessionReport::Player Report(const PlayerModel& player) {
 
 }  // namespace
 
-CasinoModel::CasinoModel() { GetApplicationState().AwaitLogin(); }
+CasinoModel::CasinoModel() {
+  Shared::Instance().current = this;
+  GetApplicationState().AwaitLogin();
+}
 
 void CasinoModel::UpdateData(const INetworkData& message) {
-  static const CommandTable<CasinoModel> commands{
-      {ServerCommands::GetAssetMap, &CasinoModel::AssetMapHandler},
-      {ServerCommands::LoginFacebook, &CasinoModel::FacebookLoginHandler},
-      {ServerUpdates::StoreInventory, &CasinoModel::StoreInventoryHandler},
-      {ServerCommands::Spins, &CasinoModel::SpinHandler},
-      {ServerUpdates::PromoSpinToWinProgressUpdate, &CasinoModel::SpinToWinProgressHandler},
-      {ServerEvents::TriggerPromoSpinToWinProgressPopup, &CasinoModel::SpinToWinPopupHandler},
-      {ServerEvents::TriggerPromoInviteFriendsProgressPopup, &CasinoModel::InviteFriendsPopupHandler},
-  };
-
-  if (message.Text("type") == "EVENT") Guarded([&] { Events.UpdateEventQueue(message, Player()); });
-
-  const INetworkData data = message["data"];
-  if (!data.IsObject()) return;
-  if (const auto time = data.Try<std::int64_t>("serverTime")) SetServerTime(*time);
-  if (data["player"].IsObject()) UpdatePlayer(data);
-  if (data["vipRewards"].IsObject()) Guarded([&] { UpdateVipRewards(data["vipRewards"]); });
-  Guarded([&] { commands.Dispatch(*this, message); });
-  CheckExpiringPromos();
+  const std::string command = message.Command();
+  if (IsOneOf(command, ServerCommands::Logins)) WelcomePlayer(message);
+  if (command == ServerCommands::AuthenticateUser) KeepPlayer();
+  earlyPushes.Note(message);
+  Take(message);
 }
 
 SessionReport CasinoModel::ReportSession() const {
@@ -73,10 +59,10 @@ SessionReport CasinoModel::ReportSession() const {
   return report;
 }
 
-bool CasinoModel::ShareFlag() { return Shared::Instance().shareFlag; }
+bool CasinoModel::ShareFlag() { return Current() && Current()->shareFlag; }
 
 void CasinoModel::SetShareFlag(bool share) {
-  Shared::Instance().shareFlag = share;
+  if (Current()) Current()->shareFlag = share;
   NetworkManager::SelectProxy(ServerProxy::RGS).CallServer(UpdateSettingsRequest(share));
 }
 
@@ -86,19 +72,59 @@ void CasinoModel::SetWaitOnAnimation(bool wait) {
   if (wait != WaitOnAnimation()) Shared::Instance().waitOnAnimation = wait;
 }
 
-std::shared_ptr<PromoSpinToWinModel> CasinoModel::GetPromoSpinToWinModel() { return Shared::Instance().spinToWin; }
+std::shared_ptr<PromoSpinToWinModel> CasinoModel::GetPromoSpinToWinModel() {
+  return Current() ? Current()->spinToWin : nullptr;
+}
 
 std::shared_ptr<PromoInviteFriendsModel> CasinoModel::GetPromoInviteFriendsModel() {
-  return Shared::Instance().inviteFriends;
+  return Current() ? Current()->inviteFriends : nullptr;
+}
+
+CasinoModel* CasinoModel::Current() { return Shared::Existing() ? Shared::Existing()->current.Get() : nullptr; }
+
+void CasinoModel::WelcomePlayer(const INetworkData& loginReply) {
+  const std::vector<INetworkData> ahead = earlyPushes.Take();
+  const auto accountId = loginReply.Try<std::string>("data.player.accountId");
+  if (!accountId || !player || player->AccountId.empty() || player->AccountId == *accountId) return;
+  static_cast<PlayerState&>(*this) = {};
+  PlayerChangedEvent();
+  for (const INetworkData& push : ahead) {
+    if (push.Text("data.player.accountId", *accountId) == *accountId) Take(push);
+  }
+}
+
+void CasinoModel::Take(const INetworkData& message) {
+  if (message.Text("type") == "EVENT") Guarded([&] { Events.UpdateEventQueue(message, Player()); });
+  if (message["data"].IsObject()) Apply(message);
+  MessageTakenEvent(message);
+}
+
+void CasinoModel::Apply(const INetworkData& message) {
+  static const CommandTable<CasinoModel> commands{
+      {ServerCommands::GetAssetMap, &CasinoModel::AssetMapHandler},
+      {ServerCommands::Logins, &CasinoModel::LoginHandler},
+      {ServerUpdates::StoreInventory, &CasinoModel::StoreInventoryHandler},
+      {ServerCommands::Spins, &CasinoModel::SpinHandler},
+      {ServerUpdates::PromoSpinToWinProgressUpdate, &CasinoModel::SpinToWinProgressHandler},
+      {ServerEvents::TriggerPromoSpinToWinProgressPopup, &CasinoModel::SpinToWinPopupHandler},
+      {ServerEvents::TriggerPromoInviteFriendsProgressPopup, &CasinoModel::InviteFriendsPopupHandler},
+  };
+
+  const INetworkData data = message["data"];
+  if (const auto time = data.Try<std::int64_t>("serverTime")) SetServerTime(*time);
+  if (data["player"].IsObject()) UpdatePlayer(data);
+  if (data["vipRewards"].IsObject()) Guarded([&] { UpdateVipRewards(data["vipRewards"]); });
+  Guarded([&] { commands.Dispatch(*this, message); });
+  CheckExpiringPromos();
 }
 
 void CasinoModel::UpdatePlayer(const INetworkData& data) {
   if (!player) player.emplace();
   // The player's own choice stands unless the record carries another.
-  player->ShareFlag = ShareFlag();
+  player->ShareFlag = shareFlag;
   player->UpdateData(data["player"]);
   player->FirstSession |= data.Bool("isNewPlayer");
-  Shared::Instance().shareFlag = player->ShareFlag;
+  shareFlag = player->ShareFlag;
 }
 
 void CasinoModel::UpdateVipRewards(const INetworkData& record) {
@@ -109,8 +135,8 @@ void CasinoModel::UpdateVipRewards(const INetworkData& record) {
 
 void CasinoModel::AssetMapHandler(const INetworkData& message) { message.At("data.map")[0].Read("fileName", version); }
 
-void CasinoModel::FacebookLoginHandler() {
-  if (player) player->FacebookConnected = true;
+void CasinoModel::LoginHandler(const INetworkData& message) {
+  if (player) player->FacebookConnected = message.Command() == ServerCommands::LoginFacebook;
 }
 
 void CasinoModel::StoreInventoryHandler(const INetworkData& message) { inventory.UpdateData(message["data"]); }
@@ -121,18 +147,16 @@ void CasinoModel::SpinHandler(const INetworkData& message) {
                                        result.Text("NextLocation.Scene") == "BaseGame");
 }
 
-void CasinoModel::SpinToWinProgressHandler(const INetworkData& message) {
-  UpdatePromo(Shared::Instance().spinToWin, message["data"]);
-}
+void CasinoModel::SpinToWinProgressHandler(const INetworkData& message) { UpdatePromo(spinToWin, message["data"]); }
 
 void CasinoModel::SpinToWinPopupHandler(const INetworkData& message) {
   SpinToWinProgressHandler(message);
-  RegisterExpiringPromoModel(GetPromoSpinToWinModel());
+  RegisterExpiringPromoModel(spinToWin);
 }
 
 void CasinoModel::InviteFriendsPopupHandler(const INetworkData& message) {
-  UpdatePromo(Shared::Instance().inviteFriends, message["data"]);
-  RegisterExpiringPromoModel(GetPromoInviteFriendsModel());
+  UpdatePromo(inviteFriends, message["data"]);
+  RegisterExpiringPromoModel(inviteFriends);
 }
 
 template <class Promo>
@@ -159,9 +183,9 @@ void CasinoModel::PromoExpiredHandler(const ExpiringPromoModel& promotion) {
   std::erase_if(expiringPromos, [&](const auto& registered) { return registered.get() == &promotion; });
   for (const std::string_view type : promotion.ConflictingEvents()) Events.RemoveEventsOfType(type);
   if (promotion.PromoType() == ExpiringPromoTypes::SpinToWin) {
-    Shared::Instance().spinToWin = nullptr;
+    spinToWin = nullptr;
   } else {
-    Shared::Instance().inviteFriends = nullptr;
+    inviteFriends = nullptr;
   }
 }
 

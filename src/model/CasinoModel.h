@@ -3,25 +3,29 @@
 #include "host/errors/ISessionReporter.h"
 #include "model/ApplicationState.h"
 #include "model/ServerClock.h"
-#include "model/events/EventQueue.h"
-#include "model/player/PlayerModel.h"
-#include "model/player/VipRewardsModel.h"
-#include "model/promo/ExpiringPromoModel.h"
-#include "model/store/InventoryModel.h"
+#include "model/player/EarlyPushes.h"
+#include "model/player/PlayerState.h"
 
 namespace Pelzo::Casino {
 
 /// The player's state as the game server reports it. The lobby creates it and hands it every message before any view.
-/// Its static members belong to the application, and work before there is a model.
-class CasinoModel : public Tracked, public IDataUpdate, public ISessionReporter {
+/// Its static members speak of the lobby's model, and can be used before there is one.
+class CasinoModel : public Tracked, public PlayerState, public IDataUpdate, public ISessionReporter {
  public:
   /// Puts the application state back to the login scene, not idle.
   CasinoModel();
 
-  /// The popups and screens that wait for the lobby to be idle.
-  EventQueue Events;
-  /// Coins that the running game keeps out of the shown balance until it has presented them.
-  std::int64_t CoinsWitheldByGame = 0;
+  /// Another player has logged in, and the last one's state is gone. Whoever else keeps something about a player must
+  /// let go of it now. The login's reply follows.
+  Event<> PlayerChangedEvent;
+  /// With every message that the model has taken. To a new player, the pushes that came ahead of their login's reply
+  /// are told once more, just before it.
+  Event<const INetworkData&> MessageTakenEvent;
+
+  /// A login has begun, or the session has ended, so the next pushes may be for another player.
+  void ExpectPlayer() { earlyPushes.Begin(); }
+  /// The login has failed.
+  void KeepPlayer() { earlyPushes.End(); }
 
   /// Never throws. An event, VIP record or promotion with an unreadable number is logged and left out, any other
   /// unreadable value counts as missing, and the rest of the message still applies.
@@ -58,11 +62,16 @@ class CasinoModel : public Tracked, public IDataUpdate, public ISessionReporter 
   static std::shared_ptr<PromoInviteFriendsModel> GetPromoInviteFriendsModel();
 
  private:
+  static CasinoModel* Current();
+
+  void WelcomePlayer(const INetworkData& loginReply);
+  void Take(const INetworkData& message);
+  void Apply(const INetworkData& message);
   void UpdatePlayer(const INetworkData& data);
   void UpdateVipRewards(const INetworkData& record);
 
   void AssetMapHandler(const INetworkData& message);
-  void FacebookLoginHandler();
+  void LoginHandler(const INetworkData& message);
   void StoreInventoryHandler(const INetworkData& message);
   void SpinHandler(const INetworkData& message);
   void SpinToWinProgressHandler(const INetworkData& message);
@@ -75,12 +84,8 @@ class CasinoModel : public Tracked, public IDataUpdate, public ISessionReporter 
   void CheckExpiringPromos();
   void PromoExpiredHandler(const ExpiringPromoModel& promotion);
 
-  std::optional<PlayerModel> player;
-  std::optional<VipRewardsModel> vipRewards;
-  InventoryModel inventory;
   std::optional<std::string> version;
-  /// The promotions whose end is looked for after every message.
-  std::vector<std::shared_ptr<ExpiringPromoModel>> expiringPromos;
+  EarlyPushes earlyPushes;
 };
 
 }  // namespace Pelzo::Casino

@@ -4,6 +4,7 @@
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/LobbyRequests.h"
 #include "host/network/messages/ServerCommands.h"
+#include "runtime/base/Relay.h"
 
 namespace Pelzo::Casino {
 namespace {
@@ -23,7 +24,17 @@ void SpinFailed(Lobby& lobby) {
 }  // namespace
 
 Lobby::Lobby(ICasinoController& host, Component& runner, LobbyScene& scene)
-    : Host(host), Runner(runner), Layout(scene), Music(*scene.music), Views(*scene.popupContainer) {}
+    : Host(host),
+      Runner(runner),
+      Layout(scene),
+      Music(*scene.music),
+      Views(*scene.popupContainer, Model.PlayerChangedEvent) {
+  Model.PlayerChangedEvent += Relay(this, Host.PlayerChangedEvent);
+  Model.MessageTakenEvent += Relay(this, Views.MessageEvent);
+  Link.LostEvent += {&Model, &CasinoModel::ExpectPlayer};
+  Logins.StartedEvent += {&Model, &CasinoModel::ExpectPlayer};
+  Logins.FailedEvent += {&Model, &CasinoModel::KeepPlayer};
+}
 
 void Lobby::Acknowledge(const INetworkData& passThrough) const {
   if (!passThrough.IsNull()) Send(AcknowledgeEventRequest(passThrough));
@@ -47,7 +58,6 @@ void Lobby::UpdateData(const INetworkData& message) {
 
   if (!message["data"]) return;
   Model.UpdateData(message);
-  Views.MessageEvent(message);
   commands.Dispatch(*this, message);
   // During a round it is the game that decides when the balance moves.
   if (!Locks.Holds(Lock::Round)) Balance.HideQueuedCoins();

@@ -54,7 +54,7 @@ struct Lobby : Tracked {
   /// Gives a push's "passThrough" back to the server. An absent one needs no answer.
   void Acknowledge(const INetworkData& passThrough) const;
 
-  /// Hands the message to the model, then to the views, then to the part that it concerns, and runs the queue.
+  /// Hands the message to the model, through that to the views, then to the part that it concerns, and runs the queue.
   void UpdateData(const INetworkData& message);
   void HandleServerError(const INetworkData& errorData);
 };

@@ -7,6 +7,7 @@
 namespace Pelzo::Casino {
 
 LobbyLink::LobbyLink(Lobby& lobby) : lobby(lobby) {
+  lobby.Model.PlayerChangedEvent += {this, &LobbyLink::PlayerChangedHandler};
   lobby.Dialogs.HidingEvent += {this, &LobbyLink::DialogHidingHandler};
   lobby.Dialogs.HiddenEvent += {this, [this](DialogType type, std::optional<bool>) { DialogHiddenHandler(type); }};
 }
@@ -51,6 +52,13 @@ void LobbyLink::NoteLoss() {
   lobby.Spins.StopAutoPlay();
   lobby.Games.StayInGame();
   LostEvent();
+}
+
+// The login that was to win the session back has brought another player, to whom nothing that is up has been told.
+void LobbyLink::PlayerChangedHandler() {
+  if (!isDown) return;
+  lobby.Views.HidePopups();
+  SessionRestored();
 }
 
 void LobbyLink::DialogHidingHandler(DialogType type) {

@@ -29,6 +29,7 @@ class LobbyLink : public Tracked {
 
  private:
   void NoteLoss();
+  void PlayerChangedHandler();
   void DialogHidingHandler(DialogType type);
   void DialogHiddenHandler(DialogType type);
 

@@ -18,6 +18,9 @@ bool CountsAsPopup(LobbyView name) {
 void LobbyViews::Add(LobbyView name, IVisualComponent& view) {
   views[name] = view;
   if (auto* receiver = dynamic_cast<IDataUpdate*>(&view)) MessageEvent.AddOnce({receiver, &IDataUpdate::UpdateData});
+  if (auto* keeper = dynamic_cast<IPlayerKeeper*>(&view)) {
+    playerChangedEvent.AddOnce({keeper, &IPlayerKeeper::ForgetPlayer});
+  }
 }
 
 void LobbyViews::Hide(LobbyView name) const {

@@ -55,14 +55,15 @@ enum class LobbyView {
 /// The views that have joined the lobby. Whatever leads to one that has not does nothing, and its events are dropped.
 class LobbyViews {
  public:
-  explicit LobbyViews(Object& popupContainer) : popupContainer(popupContainer) {}
+  LobbyViews(Object& popupContainer, Event<>& playerChangedEvent)
+      : popupContainer(popupContainer), playerChangedEvent(playerChangedEvent) {}
 
   /// Every message that has "data", after the model has taken it.
   Event<const INetworkData&> MessageEvent;
   Event<const INetworkData&> ServerErrorEvent;
 
-  /// A view that is an `IDataUpdate` gets every message from now on, and an `IEventComponent` its event before it
-  /// shows.
+  /// A view that is an `IDataUpdate` gets every message from now on, an `IEventComponent` its event before it shows,
+  /// and an `IPlayerKeeper` forgets the last player when another logs in.
   void Add(LobbyView name, IVisualComponent& view);
 
   /// Adds a copy of the template "bundle/Template". Throws when there is none, after the reason was logged.
@@ -99,6 +100,7 @@ class LobbyViews {
   Object& CreateHostObject(std::string name) const;
 
   Ref<Object> popupContainer;
+  Event<>& playerChangedEvent;
   std::map<LobbyView, Ref<IVisualComponent>> views;
 };
 

@@ -52,6 +52,14 @@ class IDealPopup {
   virtual void SetVipLevel(VIPTier::Tiers tier) = 0;
 };
 
+/// A view that keeps something about the player from one message to the next.
+class IPlayerKeeper {
+ public:
+  virtual ~IPlayerKeeper() = default;
+  /// Another player has logged in. What the server has to say about them follows.
+  virtual void ForgetPlayer() = 0;
+};
+
 /// The host of a promotion that the player can open from its tile or widget, without an event.
 class IPromotionHost {
  public:

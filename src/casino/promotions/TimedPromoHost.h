@@ -12,7 +12,7 @@ namespace Pelzo::Casino {
 /// The host of a promotion that its tile can open again. It keeps the last `Announcement`, and makes the popup anew
 /// from it until the promotion ends. Use it with a `TimedPromoPopup`, which closes at that end.
 template <std::derived_from<TimedPromoEvent> Announcement = TimedPromoEvent>
-class TimedPromoHost : public EventPopupHost, public IPromotionHost {
+class TimedPromoHost : public EventPopupHost, public IPromotionHost, public IPlayerKeeper {
  public:
   void SetData(const IEventData& data) override {
     if (const auto* news = dynamic_cast<const Announcement*>(&data)) announcement = *news;
@@ -22,6 +22,8 @@ class TimedPromoHost : public EventPopupHost, public IPromotionHost {
   void CreateInfoPopup() override {
     if (announcement && CasinoModel::ServerTime() < announcement->ExpiryTime) EventPopupHost::SetData(*announcement);
   }
+
+  void ForgetPlayer() override { announcement.reset(); }
 
  protected:
   using EventPopupHost::EventPopupHost;

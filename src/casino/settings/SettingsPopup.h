@@ -11,7 +11,7 @@ namespace Pelzo::Casino {
 
 /// The three tabs for the player's account, their friends and their questions. It shows the buttons that fit the kind
 /// of account that last logged in. Each opens a link or raises an event; it sends no request.
-class SettingsPopup : public PopupComponent, public IDataUpdate, public ISettingsPopup {
+class SettingsPopup : public PopupComponent, public IDataUpdate, public ISettingsPopup, public IPlayerKeeper {
  public:
   static void Describe(Description<SettingsPopup>& d);
 
@@ -30,6 +30,7 @@ class SettingsPopup : public PopupComponent, public IDataUpdate, public ISetting
   Event<> EnablePushNotificaitonsEvent;
 
   void UpdateData(const INetworkData& message) override;
+  void ForgetPlayer() override { emailVerified = false; }
   void SetTabState(SettingsTab tab) override;
   void HandleFacebookLoggedOut();
   void Hide() override;

@@ -70,6 +70,16 @@ void CasinoWidgetController::RestorePromoWidgetsAfterFailedLogin() {
   for (PromoWidget* widget : PromoWidgets()) rotation.Add(widget);
 }
 
+// At once, as the next player's own may follow in the same frame.
+void CasinoWidgetController::ForgetPlayer() {
+  for (PromoWidget* widget : PromoWidgets()) {
+    if (!widget) continue;
+    rotation.Remove(widget);
+    if (rotation.IsCurrent(widget)) rotation.Switch();
+    DestroyWidget(*widget);
+  }
+}
+
 void CasinoWidgetController::UpdatePromoSpinToWinWidget() {
   const auto model = CasinoModel::GetPromoSpinToWinModel();
   if (!model) return;

@@ -19,6 +19,7 @@ class CasinoWidgetController : public AnimatedComponent, public IDataUpdate {
   Event<> PromoSpinToWinWidgetClickedEvent;
 
   void UpdateData(const INetworkData& message) override;
+  void ForgetPlayer();
   using AnimatedComponent::Show;
   /// Begins with the jackpots or a promotion, if there is one.
   void Show() override;

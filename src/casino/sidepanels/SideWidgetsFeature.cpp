@@ -25,6 +25,7 @@ class SideWidgetsFeature : public Component, public ILobbyFeature {
   void Follow(Lobby& lobby) {
     KeepBesideGames(lobby.Games, *panel);
     lobby.Views.MessageEvent += {panel.Get(), &Panel::UpdateData};
+    lobby.Model.PlayerChangedEvent += {panel.Get(), &Panel::ForgetPlayer};
     lobby.Logins.StartedEvent += {panel.Get(), &Panel::RemovePromoWidgetsDuringLogin};
     lobby.Logins.FailedEvent += {panel.Get(), &Panel::RestorePromoWidgetsAfterFailedLogin};
     lobby.Queue.EventTakenEvent += {this, &SideWidgetsFeature::EventTakenHandler};

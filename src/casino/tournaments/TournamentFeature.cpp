@@ -21,6 +21,7 @@ class TournamentFeature : public Component, public ILobbyFeature {
 
     KeepBesideGames(joined.Games, panel);
     panel.ShowTournamentInfoEvent += {this, &TournamentFeature::ShowRules};
+    lobby->Model.PlayerChangedEvent += {&panel, &Panel::ForgetPlayer};
     lobby->Views.MessageEvent += {&panel, &Panel::UpdateData};
     lobby->Locks.Watch(Control::Leaderboard, {&panel, &Panel::AllowLeaderboardUpdates});
     lobby->Locks.Watch(Control::SideWidgets, {&panel, &Panel::AllowInfoButton});

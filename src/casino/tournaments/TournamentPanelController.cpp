@@ -52,6 +52,11 @@ void TournamentPanelController::UpdateData(const INetworkData& message) {
   commands.Dispatch(*this, message);
 }
 
+void TournamentPanelController::ForgetPlayer() {
+  standings = {};
+  inPayingPosition = false;
+}
+
 void TournamentPanelController::Show() {
   AnimatedComponent::Show();
   notice->Reset();

@@ -22,6 +22,7 @@ class TournamentPanelController : public AnimatedComponent, public IDataUpdate {
   Event<> ShowTournamentInfoEvent;
 
   void UpdateData(const INetworkData& message) override;
+  void ForgetPlayer();
   using AnimatedComponent::Show;
   void Show() override;
 

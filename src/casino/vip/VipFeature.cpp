@@ -13,13 +13,15 @@ class VipFeature : public Component, public ILobbyFeature {
     upgrade = lobby->Views.Create<VipStatusUpgrade>(LobbyView::VipStatusUpgrade, "casino_vippopups/Popup_VipLevelUp");
     rewards->OnCoinOffer += {this, [this](bool hasDeal) { OfferCoins(LobbyView::VipRewards, hasDeal); }};
     upgrade->CTAClickEvent += {this, [this] { OfferCoins(LobbyView::VipStatusUpgrade, upgrade->HasDeal()); }};
-    lobby->Logins.LoggedInEvent += {this, &VipFeature::LoggedInHandler};
+    lobby->Logins.LoggedInEvent += {this, &VipFeature::FollowModel};
+    lobby->Model.PlayerChangedEvent += {this, &VipFeature::FollowModel};
   }
 
  private:
   void OfferCoins(LobbyView view, bool hasDeal) { lobby->Actions.OfferCoinsInPlaceOf(view, hasDeal); }
 
-  void LoggedInHandler() {
+  /// The model has no VIP standing until the server tells of one.
+  void FollowModel() {
     rewards->SetVipRewardsData(lobby->Model.VipRewards());
     upgrade->SetVipRewardsData(lobby->Model.VipRewards());
   }

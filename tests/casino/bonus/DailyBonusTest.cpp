@@ -69,6 +69,15 @@ TEST_F(DailyWheel, LeftAloneItSpinsOnceAndAsksAgainOnlyForAnAnswerThatWasLost) {
   EXPECT_FALSE(daily.HasMysteryPrize());
 }
 
+TEST_F(DailyWheel, AnAnswerThatWasLostIsNotAskedForInTheNextPlayersName) {
+  Invite();
+  Choose("DailyBonus_Wheel/Spin");
+  Deliver("account/login/facebook", R"({"player": {"accountId": "2"}})");
+  Settle();
+  EXPECT_EQ(Requests(), 1);
+  EXPECT_FALSE(lobby.Locks.Holds(Lock::Popup));
+}
+
 TEST_F(DailyWheel, ARefusalOrASkipClosesIt) {
   Invite();
   Choose("DailyBonus_Wheel/Spin");

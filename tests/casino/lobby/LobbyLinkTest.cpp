@@ -18,6 +18,7 @@ TEST_F(Link, TheLoginThatRescuesASessionLeavesThePlayerInTheirGameButAnothersDoe
   Settle();
   EXPECT_TRUE(state.InGame() && Allows(Control::Home));
 
+  lobby.Popups.Show(LobbyView::Tournament);
   host.ShowConnectingDialog();
   Deliver("account/login/facebook", R"({"player": {"accountId": "2", "updatedTime": 99}})");
   Settle();

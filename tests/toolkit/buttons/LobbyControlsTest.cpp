@@ -22,6 +22,7 @@ class LobbyControls : public ButtonStage {
     return control.Owner().Find<Animator>()->IsIn(state);
   }
 
+  Casino::CasinoModel model;
   int clicks = 0;
 };
 

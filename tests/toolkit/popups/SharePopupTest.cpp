@@ -29,6 +29,7 @@ class SharePopupTest : public PopupStage {
     Step(2);
   }
 
+  Casino::CasinoModel model;
   DesktopServices outside = ProvideDesktopServices();
   SharePopupCTAComponent& popup = Place<SharePopupCTACoinAwardComponent>("Popup_ShareCoinAward", &canvas);
 };

@@ -34,6 +34,10 @@ void DailyBonusController::UpdateData(const INetworkData& message) {
   commands.Dispatch(*this, message);
 }
 
+void DailyBonusController::ForgetPlayer() {
+  if (awaitsResult) Finish();
+}
+
 // The wheel has no close button, and would turn for ever.
 void DailyBonusController::HandleServerError(const INetworkData& errorData) {
   if (errorData.Command() == ServerCommands::DailyBonusCollect && awaitsResult) Finish();

@@ -2,12 +2,16 @@
 
 #include "casino/bonus/daily/DailyBonusResult.h"
 #include "casino/bonus/daily/DailyBonusWheel.h"
+#include "casino/lobby/ViewRoles.h"
 #include "toolkit/popups/SubCollectionManager.h"
 
 namespace Pelzo::Casino {
 
 /// The daily bonus: first the wheel, and beside it, once that has landed, what the day's coins are made of.
-class DailyBonusController : public SubCollectionManager, public IDataUpdate, public IEventComponent {
+class DailyBonusController : public SubCollectionManager,
+                             public IDataUpdate,
+                             public IEventComponent,
+                             public IPlayerKeeper {
  public:
   /// The wheel turns, and the server is to say where it stops. Asking twice pays once.
   Event<> DailyBonusCollectRequest;
@@ -18,6 +22,8 @@ class DailyBonusController : public SubCollectionManager, public IDataUpdate, pu
   /// Builds the screens, unless it has them.
   void Init();
   void UpdateData(const INetworkData& message) override;
+  /// Nor does the wheel turn on for an answer that the next player will not get.
+  void ForgetPlayer() override;
   void HandleServerError(const INetworkData& errorData);
   void SetData(const IEventData&) override {}
 

@@ -1,12 +1,13 @@
 #pragma once
 
+#include "casino/lobby/ViewRoles.h"
 #include "host/network/messages/IDataUpdate.h"
 #include "toolkit/offers/OfferPopup.h"
 
 namespace Pelzo::Casino {
 
 /// Offers more coins to a player who has just collected the hourly bonus. It hides at the tap on its price.
-class BoosterCoinsPopup : public OfferPopup, public IDataUpdate {
+class BoosterCoinsPopup : public OfferPopup, public IDataUpdate, public IPlayerKeeper {
  public:
   static void Describe(Description<BoosterCoinsPopup>& d);
 
@@ -17,6 +18,7 @@ class BoosterCoinsPopup : public OfferPopup, public IDataUpdate {
 
   /// It keeps the last booster when an update has none.
   void UpdateData(const INetworkData& message) override;
+  void ForgetPlayer() override { hasProduct = false; }
   bool CanBeRendered() const override { return hasProduct; }
 
  protected:

@@ -31,6 +31,11 @@ void FooterController::UpdateData(const INetworkData& message) {
   GoodieBag->UpdateData(message);
 }
 
+void FooterController::ForgetPlayer() {
+  if (auto* gifts = RoleOf<IGiftsButton>(Button::Gifts)) gifts->ForgetPlayer();
+  GoodieBag->ForgetPlayer();
+}
+
 void FooterController::SetButtonsEnabled(std::initializer_list<Button> buttons, bool enabled) {
   for (const Button name : buttons) {
     if (FooterButton* button = ButtonOf(name)) button->SetEnabledState(enabled);

@@ -37,6 +37,7 @@ class FooterController : public AnimatedComponent, public IDataUpdate {
   void Show() override;
 
   void UpdateData(const INetworkData& message) override;
+  void ForgetPlayer();
   void SetButtonsEnabled(std::initializer_list<Button> buttons, bool enabled);
   void UpdateFacebookPermissions(const std::vector<std::string>& permissions);
   void HandleFacebookLoggedOut();

@@ -20,6 +20,7 @@ class FooterFeature : public Component, public ILobbyFeature {
  private:
   void Follow(Lobby& lobby) {
     lobby.Views.MessageEvent += {footer.Get(), &FooterController::UpdateData};
+    lobby.Model.PlayerChangedEvent += {footer.Get(), &FooterController::ForgetPlayer};
     lobby.Games.SceneEnteredEvent += {this, &FooterFeature::SceneEnteredHandler};
     lobby.Hints.HintEvent += {this, &FooterFeature::HintHandler};
     lobby.Logins.StartedEvent += {footer->GoodieBag.Get(), &GoodieBagSlot::RemovePromoWidgetsDuringLogin};

@@ -15,6 +15,7 @@ class IGiftsButton {
  public:
   virtual ~IGiftsButton() = default;
   virtual void UpdateFacebookPermissions(const std::vector<std::string>& permissions) = 0;
+  virtual void ForgetPlayer() = 0;
 };
 
 class IBannerStrip {

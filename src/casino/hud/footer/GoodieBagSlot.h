@@ -19,6 +19,7 @@ class GoodieBagSlot : public Component, public IDataUpdate {
   void RemovePromoWidgetsDuringLogin() { ShowModule(false); }
   void RestorePromoWidgetsAfterFailedLogin() { ShowModule(static_cast<bool>(module)); }
   void RemoveIfExpired();
+  void ForgetPlayer() { DestroyGoodieBagWidget(); }
 
  private:
   void LoginHandler();

@@ -32,6 +32,12 @@ void MaxBetKapowIndicator::SetMaxBetActive(bool active) {
   UpdateVisualState(std::exchange(maxBetActive, active) != active);
 }
 
+void MaxBetKapowIndicator::ForgetPlayer() {
+  playerLevel.reset();
+  unlockAnimationPlayed.reset();
+  delayUnlockAnimation.Stop();
+}
+
 void MaxBetKapowIndicator::UpdateVisualState(bool stateChange) {
   if (IsLocked()) return Enter(LockedAnimation);
   if (!ApplicationState::Instance().InGame()) return Restart(LobbyAnimation);

@@ -31,6 +31,8 @@ class MaxBetKapowIndicator : public Component {
   void SetUnlockLevel(int level);
   void SetPlayerLevel(int level);
   void SetMaxBetActive(bool active);
+  /// The next player may have had it for long, or not yet.
+  void ForgetPlayer();
   /// Takes the look that suits the level, the scene and the bet. With `stateChange` it gets there with a flourish.
   void UpdateVisualState(bool stateChange = false);
   void PlayLobbyAnimation();

@@ -85,6 +85,13 @@ void TopHudController::UpdateData(const INetworkData& message) {
   if (const auto tier = data.Try<std::string>("player.vipLevel")) SetVipTier(VIPTier::EvalTier(*tier));
 }
 
+void TopHudController::ForgetPlayer() {
+  SetDealState(false);
+  SetPiggyBankCapped(false);
+  EndBonanza();
+  maxBetKapowIndicator->ForgetPlayer();
+}
+
 void TopHudController::EnableStep() {
   AnimatedComponent::EnableStep();
   whileEnabled.Add(levelUpButton->ClickEvent, {this, &TopHudController::LevelUpClickHandler});
@@ -101,10 +108,7 @@ void TopHudController::EnableStep() {
 }
 
 void TopHudController::FrameStep() {
-  if (!XPBonanzaExpirationTime || *XPBonanzaExpirationTime >= CasinoModel::ServerTime()) return;
-  XPBonanzaExpirationTime.reset();
-  experienceBar->UnsetXPKapowBonanza();
-  levelUpRewardsDropdown->UnsetXPKapowBonanza();
+  if (XPBonanzaExpirationTime && *XPBonanzaExpirationTime < CasinoModel::ServerTime()) EndBonanza();
 }
 
 std::vector<AnalyticButton*> TopHudController::ButtonsOf(TopHudButton button) const {
@@ -134,6 +138,12 @@ void TopHudController::BonanzaHandler(const INetworkData& message) {
   experienceBar->SetXPKapowBonanza();
   levelUpRewardsDropdown->SetXPKapowBonanza();
   XPBonanzaExpirationTime = message.Long("data.expiryTime");
+}
+
+void TopHudController::EndBonanza() {
+  XPBonanzaExpirationTime.reset();
+  experienceBar->UnsetXPKapowBonanza();
+  levelUpRewardsDropdown->UnsetXPKapowBonanza();
 }
 
 void TopHudController::InventoryHandler(const INetworkData& message) {

@@ -56,6 +56,7 @@ class TopHudController : public AnimatedComponent {
   void ShowStoreOnboardingAnimation(bool show) { StoreOnboardingAnimation->SetActive(show); }
 
   void UpdateData(const INetworkData& message);
+  void ForgetPlayer();
 
  protected:
   void EnableStep() override;
@@ -65,6 +66,7 @@ class TopHudController : public AnimatedComponent {
   std::vector<AnalyticButton*> ButtonsOf(TopHudButton button) const;
   void TakeForm(bool inGame);
   void BonanzaHandler(const INetworkData& message);
+  void EndBonanza();
   void InventoryHandler(const INetworkData& message);
   void LobbyClickHandler();
   void LevelUpClickHandler();

@@ -30,6 +30,7 @@ class TopHudFeature : public Component, public ILobbyFeature {
 
   void FollowLobby() {
     lobby->Views.MessageEvent += {this, &TopHudFeature::MessageHandler};
+    lobby->Model.PlayerChangedEvent += {bar.Get(), &TopHudController::ForgetPlayer};
     lobby->Balance.BalanceEvent += {this, &TopHudFeature::BalanceHandler};
     lobby->Balance.LevelEvent += {this, &TopHudFeature::LevelHandler};
     lobby->Games.SceneEnteredEvent += {this, &TopHudFeature::SceneEnteredHandler};

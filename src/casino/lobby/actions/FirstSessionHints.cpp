@@ -6,19 +6,20 @@
 namespace Pelzo::Casino {
 
 FirstSessionHints::FirstSessionHints(Lobby& lobby) : lobby(lobby) {
+  lobby.Model.PlayerChangedEvent += {this, [this] { progress = {}; }};
   lobby.Games.SceneEnteredEvent += {this, &FirstSessionHints::SceneEnteredHandler};
   lobby.Logins.LoggedInEvent += {this, &FirstSessionHints::ProcessOnBoardingFlow};
 }
 
 void FirstSessionHints::Complete(Hint hint) {
-  completed.insert(hint);
+  progress.completed.insert(hint);
   ProcessOnBoardingFlow();
 }
 
 Hint FirstSessionHints::Current() const {
   if (!IsFirstSession() || ApplicationState::Instance().InGame()) return Hint::None;
   for (const Hint hint : {Hint::Gifts, Hint::HourlyBonus, Hint::Store}) {
-    if (!completed.contains(hint)) return hint;
+    if (!progress.completed.contains(hint)) return hint;
   }
   return Hint::None;
 }
@@ -28,7 +29,7 @@ bool FirstSessionHints::IsFirstSession() const { return lobby.Model.Player() && 
 void FirstSessionHints::SceneEnteredHandler() {
   ProcessOnBoardingFlow();
   if (!ApplicationState::Instance().InGame() || !IsFirstSession()) return;
-  if (!std::exchange(FirstGameLoaded, true)) Instance<ICabinetManager>().ShowOnboardingAnimation();
+  if (!std::exchange(progress.FirstGameLoaded, true)) Instance<ICabinetManager>().ShowOnboardingAnimation();
 }
 
 }  // namespace Pelzo::Casino

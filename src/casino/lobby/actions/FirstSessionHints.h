@@ -26,11 +26,16 @@ class FirstSessionHints : public Tracked {
   bool IsFirstSession() const;
 
  private:
+  /// What this player has seen and done.
+  struct Progress {
+    std::set<Hint> completed;
+    bool FirstGameLoaded = false;
+  };
+
   void SceneEnteredHandler();
 
   Lobby& lobby;
-  std::set<Hint> completed;
-  bool FirstGameLoaded = false;
+  Progress progress;
 };
 
 }  // namespace Pelzo::Casino

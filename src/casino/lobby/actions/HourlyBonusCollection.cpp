@@ -6,6 +6,7 @@
 namespace Pelzo::Casino {
 
 HourlyBonusCollection::HourlyBonusCollection(Lobby& lobby) : lobby(lobby) {
+  lobby.Model.PlayerChangedEvent += {this, &HourlyBonusCollection::PlayerChangedHandler};
   lobby.Link.LostEvent += {this, &HourlyBonusCollection::GiveUp};
 }
 
@@ -22,6 +23,12 @@ void HourlyBonusCollection::CollectedHandler() {
 }
 
 void HourlyBonusCollection::GiveUp() { lobby.Locks.Release({Lock::HourlyBonus}); }
+
+void HourlyBonusCollection::PlayerChangedHandler() {
+  offer.Stop();
+  SupressBoosterPopup = true;
+  GiveUp();
+}
 
 Routine HourlyBonusCollection::OfferBooster() {
   const bool isSpared = std::exchange(SupressBoosterPopup, false) && lobby.Hints.IsFirstSession();

@@ -19,6 +19,7 @@ class HourlyBonusCollection : public Tracked {
   void GiveUp();
 
  private:
+  void PlayerChangedHandler();
   Routine OfferBooster();
 
   Lobby& lobby;

@@ -39,10 +39,8 @@ void LobbyLogins::OpenAccountScreen(AccountScreen screen) {
 }
 
 void LobbyLogins::LoginReplyHandler() {
-  const std::string player = lobby.Model.Player() ? lobby.Model.Player()->AccountId : "";
-  const bool isSamePlayer = std::exchange(accountId, player) == player && !lobby.Locks.Holds(Lock::Login);
   // The link logs in by itself when the server has forgotten the session. That must not end the player's game.
-  const bool isRescue = lobby.Link.IsDown() && isSamePlayer;
+  const bool isRescue = lobby.Link.IsDown() && !lobby.Locks.Holds(Lock::Login);
   if (lobby.Link.IsDown()) lobby.Link.SessionRestored();
   if (!isRescue) HandleUserLogin();
   CheckPermissions();
@@ -50,17 +48,18 @@ void LobbyLogins::LoginReplyHandler() {
 }
 
 void LobbyLogins::HandleUserLogin() {
-  lobby.Views.Hide(LobbyView::AccountManagement);
-  lobby.Views.Hide(LobbyView::Settings);
-  lobby.Dialogs.Hide(DialogType::LoggingIn);
   if (lobby.Locks.Holds(Lock::Login)) {
     lobby.Balance.ShowAfterLogin({.duration = 0});
     lobby.Games.EnterLobby();
   } else {
     lobby.Balance.ShowAfterLogin();
     lobby.Games.QuitGame();
-    lobby.Queue.ExecuteEventQueue();
   }
+  // An award's popup may take their place, and until it closes its coins must be missing from the balance.
+  lobby.Views.Hide(LobbyView::AccountManagement);
+  lobby.Views.Hide(LobbyView::Settings);
+  lobby.Dialogs.Hide(DialogType::LoggingIn);
+  lobby.Queue.ExecuteEventQueue();
 }
 
 // What the social network has granted opens nothing to a player who is not connected with it.

@@ -40,8 +40,6 @@ class LobbyLogins : public Tracked {
   void CheckPermissions();
 
   Lobby& lobby;
-  /// Whom the last login reply was for.
-  std::string accountId;
 };
 
 }  // namespace Pelzo::Casino

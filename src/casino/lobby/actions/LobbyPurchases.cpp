@@ -14,6 +14,7 @@ LobbyPurchases::LobbyPurchases(Lobby& lobby) : lobby(lobby) {
   lobby.Dialogs.HidingEvent += {this, closeWithSuccess};
   lobby.Dialogs.HiddenEvent += {this, &LobbyPurchases::DialogHiddenHandler};
   lobby.Logins.LoggedInEvent += {this, &LobbyPurchases::AcknowledgeDeliveries};
+  lobby.Model.PlayerChangedEvent += {this, [this] { purchaseIdToExpireAfterPurchase.reset(); }};
 }
 
 void LobbyPurchases::RedeemGiftCard() { lobby.Dialogs.Show(DialogType::GiftCardPrompt); }

@@ -41,6 +41,11 @@ void PromoGoodieBagPopupController::UpdateData(const INetworkData& message) {
   StartActivateCountdown();
 }
 
+void PromoGoodieBagPopupController::ForgetPlayer() {
+  TimedPromoHost::ForgetPlayer();
+  bagEnd.reset();
+}
+
 void PromoGoodieBagPopupController::SetupCurrentPopup(const IEventData& eventData) {
   TimedPromoHost::SetupCurrentPopup(eventData);
   StartActivateCountdown();

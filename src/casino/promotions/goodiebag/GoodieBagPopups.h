@@ -39,6 +39,7 @@ class PromoGoodieBagPopupController : public TimedPromoHost<TriggerPromoGoodieBa
   Event<> InfoPopupCTAClickedHandler;
 
   void UpdateData(const INetworkData& message) override;
+  void ForgetPlayer() override;
 
  private:
   void SetupCurrentPopup(const IEventData& eventData) override;

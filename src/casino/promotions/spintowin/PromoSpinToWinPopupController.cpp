@@ -27,6 +27,11 @@ void PromoSpinToWinPopupController::CreateInfoPopup() {
   EventPopupHost::SetData(*progress);
 }
 
+void PromoSpinToWinPopupController::ForgetPlayer() {
+  progress.reset();
+  endRoutine.Stop();
+}
+
 void PromoSpinToWinPopupController::SubComponentHiddenHandler() {
   const auto* popup = dynamic_cast<PromoSpinToWinProgressPopup*>(currentPopup.Get());
   const bool ranOut = popup && popup->IsExpired();

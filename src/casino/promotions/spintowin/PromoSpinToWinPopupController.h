@@ -7,7 +7,7 @@
 namespace Pelzo::Casino {
 
 /// The host of spin-to-win's popups. It also reports the two ends of the promotion that only they find out.
-class PromoSpinToWinPopupController : public EventPopupHost, public IPromotionHost {
+class PromoSpinToWinPopupController : public EventPopupHost, public IPromotionHost, public IPlayerKeeper {
  public:
   PromoSpinToWinPopupController() : EventPopupHost("promo spin to win popup") {}
 
@@ -19,6 +19,7 @@ class PromoSpinToWinPopupController : public EventPopupHost, public IPromotionHo
   void SetData(const IEventData& data) override;
   /// The last progress popup, with the model's counts.
   void CreateInfoPopup() override;
+  void ForgetPlayer() override;
 
  private:
   void SubComponentHiddenHandler() override;

@@ -15,7 +15,7 @@ namespace Pelzo::Casino {
 /// Where the player collects gifts, sends some, asks for help and invites friends. Gifts, asks and invitations go
 /// through the social network's dialog, and the rest is reported as events. GiftingPopupActions.cpp has what the player
 /// does, and GiftingPopupDisplay.cpp what they see.
-class GiftingPopup : public PopupComponent, public IGiftingPopup, public IDataUpdate {
+class GiftingPopup : public PopupComponent, public IGiftingPopup, public IDataUpdate, public IPlayerKeeper {
  public:
   using Ids = std::vector<std::string>;
 
@@ -33,6 +33,7 @@ class GiftingPopup : public PopupComponent, public IGiftingPopup, public IDataUp
   /// The casino's row never leaves the list, so the tab for collecting never has to give way.
   void SetTabState(GiftingTab tab, bool useArrayData = false) override;
   void UpdateData(const INetworkData& receivedData) override;
+  void ForgetPlayer() override { lists = {}; }
   void HandleServerError(const INetworkData& errorData);
   void UpdateFacebookPermissions(const std::vector<std::string>& permissions);
   void HandleFacebookLoggedOut();

@@ -13,6 +13,7 @@ class Gifts : public FooterButton, public IGiftsButton, public IDataUpdate {
 
   void UpdateData(const INetworkData& receivedData) override;
   void UpdateFacebookPermissions(const std::vector<std::string>& permissions) override;
+  void ForgetPlayer() override { Recount({}); }
 
  private:
   void LoginHandler(const INetworkData& reply);

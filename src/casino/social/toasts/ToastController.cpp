@@ -40,6 +40,7 @@ void ToastController::Describe(Description<ToastController>& d) {
 void ToastController::Join(Lobby& lobby) {
   ToastClickEvent += {&lobby.Actions, &LobbyActions::ToastClickHandler};
   lobby.Views.MessageEvent += {this, &ToastController::UpdateData};
+  lobby.Model.PlayerChangedEvent += {this, &ToastController::ForgetPlayer};
   lobby.Logins.FacebookLoggedOutEvent += {this, &ToastController::HandleFacebookLogout};
   lobby.Locks.Watch(Control::Notices, {this, [this](bool allowed) { queuePaused = !allowed; }});
 }
@@ -55,6 +56,14 @@ void ToastController::UpdateData(const INetworkData& message) {
   if (!kind || (kind->network == ToastKind::Network::Needed && !facebookConnected)) return;
   toastQueue.emplace_back(message);
   if (!showing.IsRunning()) Run(showing, ExecuteQueue());
+}
+
+void ToastController::ForgetPlayer() {
+  toastQueue.clear();
+  facebookConnected = restrictGiftCollection = false;
+  showing.Stop();
+  untilClicked.Clear();
+  if (currentToast) currentToast->Owner().Destroy();
 }
 
 /// What the player has answered in the gifting popup needs no toast any more.

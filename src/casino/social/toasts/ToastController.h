@@ -18,6 +18,7 @@ class ToastController : public Component, public ILobbyFeature {
 
   void Join(Lobby& lobby) override;
   void UpdateData(const INetworkData& message);
+  void ForgetPlayer();
 
   void HandleFacebookLogout();
   void RestrictCollectingGifts(bool limitReached);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "casino/lobby/ViewRoles.h"
 #include "casino/store/coinstore/BaseCoinStore.h"
 #include "toolkit/assets/TemplateCache.h"
 #include "toolkit/popups/SubComponentManager.h"
@@ -7,7 +8,7 @@
 namespace Pelzo::Casino {
 
 /// The host of the coin store. It follows the server's word on what is on sale, and shows the skin that fits.
-class CoinStoreController : public SubComponentManager, public IDataUpdate {
+class CoinStoreController : public SubComponentManager, public IDataUpdate, public IPlayerKeeper {
  public:
   PurchasePairEvent CoinStoreBundleClickEvent;
   Event<> CoinStoreRedeemGiftCardEvent;
@@ -17,6 +18,10 @@ class CoinStoreController : public SubComponentManager, public IDataUpdate {
   Event<> SaleEndedEvent;
 
   void UpdateData(const INetworkData& message) override;
+  /// Each login is followed by what is on sale, but not by a sticker card that the player does not have.
+  void ForgetPlayer() override {
+    if (storeModel) storeModel->StickerCount = 0;
+  }
 
   using SubComponentManager::Show;
   void Show(bool autoClose) override;

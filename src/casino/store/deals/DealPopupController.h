@@ -10,13 +10,18 @@
 namespace Pelzo::Casino {
 
 /// Keeps the deal that the last store update named, and shows it.
-class DealPopupController : public SubComponentManager, public IDataUpdate, public IEventComponent, public IDealPopup {
+class DealPopupController : public SubComponentManager,
+                            public IDataUpdate,
+                            public IEventComponent,
+                            public IDealPopup,
+                            public IPlayerKeeper {
  public:
   /// The popup's close button was pressed.
   Event<> DealDismissedEvent;
   PurchasePairEvent PurchaseEvent;
 
   void UpdateData(const INetworkData& message) override;
+  void ForgetPlayer() override { currentDealData.reset(); }
   /// Takes only the text of a "TriggerDealPopup".
   void SetData(const IEventData& data) override;
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "casino/lobby/ViewRoles.h"
 #include "casino/store/piggybank/PiggyBankPopups.h"
 #include "host/network/messages/IDataUpdate.h"
 #include "toolkit/assets/TemplateCache.h"
@@ -7,11 +8,12 @@
 namespace Pelzo::Casino {
 
 /// Keeps the piggy bank's state, and shows it in the skin that the server names.
-class PiggyBankController : public SubComponentManager, public IDataUpdate {
+class PiggyBankController : public SubComponentManager, public IDataUpdate, public IPlayerKeeper {
  public:
   PurchasePairEvent PurchasePiggyBankEvent;
 
   void UpdateData(const INetworkData& message) override;
+  void ForgetPlayer() override { piggyBankData = {}; }
 
   using SubComponentManager::Show;
   void Show(bool autoClose) override;
