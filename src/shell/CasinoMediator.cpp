@@ -19,6 +19,7 @@ void CasinoMediator::ConnectLink() {
   IServerProxy& server = NetworkManager::SelectProxy(ServerProxy::RGS);
   lobby->SendServerRequestEvent += {&server, &IServerProxy::CallServer};
   lobby->UserInitiatedReconnectEvent += {&server, &IServerProxy::Connect};
+  lobby->PlayerChangedEvent += {&server, &IServerProxy::DropHeldRequests};
   server.ServerDisconnectedEvent += {lobby.Get(), &ICasinoController::ShowConnectingDialog};
   server.ServerErrorEvent += {lobby.Get(), &ICasinoController::HandleServerError};
 }
@@ -30,6 +31,7 @@ void CasinoMediator::ConnectServices() {
   lobby->FacebookConnectEvent += {services, [services](bool update) { services->FacebookLogin(update, false); }};
   lobby->FacebookLoginWithPermissionsEvent += {services, &Services::FacebookLoginWithPermissions};
   lobby->FacebookLogoutEvent += {services, &Services::FacebookLogout};
+  lobby->PlayerChangedEvent += {services, &Services::ForgetPendingInvites};
   lobby->FacebookRedeemGiftCardEvent += {services, &Services::FacebookRedeemGiftCard};
   lobby->RateAppEvent += {services, &Services::RateApp};
   lobby->SendFeedbackEvent += {services, &Services::SendFeedback};

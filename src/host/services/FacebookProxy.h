@@ -34,6 +34,7 @@ class FacebookProxy : public Component, public IFacebookProxy {
   void SetStringConstants(const INetworkData& constants) { texts = constants; }
   /// Adds friends whom the invitation dialog leaves out.
   void SetPendingInvites(const Names& tokenList);
+  void ForgetPendingInvites() { pendingInviteTokens.clear(); }
   void SendGifts(const Names& userIdList, bool giftBack) override;
   void SendHelpRequests(const Names& userIdList) override;
   void SendInvites() override;

@@ -181,6 +181,20 @@ TEST_F(SessionTest, AHeldSpinGoesOutWithItsOwnIdAndTheTokenOfTheRescueLogin) {
   EXPECT_THAT(sent.ParamNames(), ElementsAre("appToken", "machineId"));
 }
 
+TEST_F(SessionTest, AHeldSpinIsNotSentAgainInAnotherPlayersName) {
+  link.ServerMessageEvent += {this, [this](const INetworkData& message) {
+                                if (message.Command() == AutoLogin) link.DropHeldRequests();
+                              }};
+  server.script.DropLinkOn(Spin);
+  server.script.Refuse(Authenticate);
+  const ServerRequest spin(Spin);
+  link.CallServer(spin);
+  EXPECT_THAT(Settle(),
+              ElementsAre("disconnected", "connected", "ready", "refused account/authenticate", AutoLogin, "restored"));
+  server.Push(fmt::format(R"({{"command": "{}", "requestId": "{}", "data": {{}}}})", Spin, spin.RequestId()));
+  EXPECT_THAT(Settle(), IsEmpty()) << "A late answer is not for this player either.";
+}
+
 TEST_F(SessionTest, ASessionThatTheServerIsSilentAboutIsShownOnAnotherSocket) {
   server.script.Ignore(Authenticate);
   SentAfterALoss();

@@ -14,6 +14,11 @@ void AuthenticatedServerProxy::CallServer(const INetworkData& request) {
   if (!answerDeadline.IsRunning()) AwaitNextAnswer();
 }
 
+void AuthenticatedServerProxy::DropHeldRequests() {
+  savedOutboundServerRequests.DropAll();
+  AwaitNextAnswer();
+}
+
 // The answer may have come in a form that nobody recognised.
 void AuthenticatedServerProxy::AwaitNextAnswer() {
   answerDeadline.Stop();
@@ -73,13 +78,20 @@ ServerRequest AuthenticatedServerProxy::CreateAuthenticationRequest() const {
 
 void AuthenticatedServerProxy::RestoreSession(const INetworkData& reply) {
   sessionDeadline.Stop();
+  if (reply.Command() == ServerCommands::AuthenticateUser) SendHeldRequests();
+  WebSocketServerProxy::ProcessMessage(reply);
+  // A rescue login may have brought back another player, and then the listeners have had them dropped.
+  SendHeldRequests();
+  SessionRestoredEvent();
+}
+
+void AuthenticatedServerProxy::SendHeldRequests() {
+  if (!Is(ServerProxyState::Connected)) return;
   // After a rescue login, the token that they were made with is the one that the server has just refused.
   for (const INetworkData& request : savedOutboundServerRequests.TakeUnsent()) {
     Send(NetworkUtils::TransformRequestData(ServerRequest::WithCurrentToken(request)));
   }
   AwaitNextAnswer();
-  WebSocketServerProxy::ProcessMessage(reply);
-  SessionRestoredEvent();
 }
 
 void AuthenticatedServerProxy::LogInAfresh() {

@@ -14,6 +14,7 @@ class AuthenticatedServerProxy : public WebSocketServerProxy {
   static constexpr float Patience = 30;
 
   void CallServer(const INetworkData& request) override;
+  void DropHeldRequests() override;
 
  protected:
   WebSocket::Options SocketAddress() const override;
@@ -23,6 +24,7 @@ class AuthenticatedServerProxy : public WebSocketServerProxy {
 
  private:
   ServerRequest CreateAuthenticationRequest() const;
+  void SendHeldRequests();
   void AwaitNextAnswer();
   void RestoreSession(const INetworkData& reply);
   void LogInAfresh();

@@ -33,16 +33,24 @@ std::vector<INetworkData> HeldRequests::TakeUnsent() {
   return unsent;
 }
 
+void HeldRequests::DropAll() {
+  for (const Request& request : std::exchange(unanswered, {})) NoteAnswered(request.key);
+}
+
 bool HeldRequests::Settle(const INetworkData& message) {
   const Key key(message);
   if (std::erase_if(unanswered, [&](const Request& request) { return request.key == key; }) == 0) return false;
-  recentAnswers.push_back(key);
-  if (recentAnswers.size() > RememberedAnswers) recentAnswers.pop_front();
+  NoteAnswered(key);
   return true;
 }
 
 bool HeldRequests::IsRepeat(const INetworkData& message) const {
   return std::ranges::count(recentAnswers, Key(message)) > 0;
+}
+
+void HeldRequests::NoteAnswered(const Key& key) {
+  recentAnswers.push_back(key);
+  if (recentAnswers.size() > RememberedAnswers) recentAnswers.pop_front();
 }
 
 }  // namespace Pelzo

@@ -20,6 +20,9 @@ class HeldRequests {
   /// Those that the present socket has not carried, in order. They count as sent from now on.
   std::vector<INetworkData> TakeUnsent();
 
+  /// Nobody waits for them any longer. An answer that still comes counts as a repeat.
+  void DropAll();
+
   /// Lets go of the request that a message answers, be it with an error, and says whether there was one.
   bool Settle(const INetworkData& message);
   /// Whether a message is a second answer to a request that was settled.
@@ -39,6 +42,8 @@ class HeldRequests {
     INetworkData data;
     bool sent;
   };
+
+  void NoteAnswered(const Key& key);
 
   std::vector<Request> unanswered;
   std::deque<Key> recentAnswers;

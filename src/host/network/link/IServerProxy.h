@@ -25,6 +25,8 @@ class IServerProxy : public ServerConnection {
   /// Sends a request, which is dropped while the link is down. Spins and rewards are the exception: they are held until
   /// their reply comes, and sent again on a new socket. A request that cannot be written throws.
   virtual void CallServer(const INetworkData& request) = 0;
+  /// Another player has logged in, in whose name nothing that is still held may be sent again.
+  virtual void DropHeldRequests() {}
 
   bool MaintainsConnection() const override { return true; }
 };
