@@ -18,12 +18,11 @@ void ReceiptCourier::PurchaseProcessedHandler(const std::string& productId, cons
 }
 
 void ReceiptCourier::SendAll() {
-  for (const auto& [productId, receipt] : receipts) session.SendIfLoggedIn(ValidateReceiptRequest(productId, receipt));
+  for (const auto& [productId, receipt] : receipts) session.link.Repeat(ValidateReceiptRequest(productId, receipt));
 }
 
 void ReceiptCourier::MessageHandler(const INetworkData& message) {
-  constexpr std::array Verdicts{ServerEvents::PurchaseValidationSuccess, ServerEvents::PurchaseValidationFailure};
-  if (!IsOneOf(message.Command(), Verdicts)) return;
+  if (!IsOneOf(message.Command(), ServerEvents::PurchaseVerdicts)) return;
   const std::string productId = message.Text("data.productId");
   receipts.erase(productId);
   store.ConfirmProductPurchase(productId);

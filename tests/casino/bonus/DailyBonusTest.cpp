@@ -78,7 +78,7 @@ TEST_F(DailyWheel, AnAnswerThatWasLostIsNotAskedForInTheNextPlayersName) {
   EXPECT_FALSE(lobby.Locks.Holds(Lock::Popup));
 }
 
-TEST_F(DailyWheel, ARefusalOrASkipClosesIt) {
+TEST_F(DailyWheel, ARefusalASilentServerOrASkipClosesIt) {
   Invite();
   Choose("DailyBonus_Wheel/Spin");
   Refuse(DailyPlay);
@@ -86,9 +86,16 @@ TEST_F(DailyWheel, ARefusalOrASkipClosesIt) {
   EXPECT_FALSE(lobby.Locks.Holds(Lock::Popup));
 
   Invite();
+  Choose("DailyBonus_Wheel/Spin");
+  for (int loss = 0; loss < 2; ++loss) Deliver("account/authenticate");
+  Settle();
+  EXPECT_EQ(Requests(), 3);
+  EXPECT_FALSE(lobby.Locks.Holds(Lock::Popup));
+
+  Invite();
   daily.SkipDailyBonus();
   Advance(6);
-  EXPECT_EQ(Requests(), 2);
+  EXPECT_EQ(Requests(), 4);
   Reply(0);
   EXPECT_FALSE(ResultShows());
   EXPECT_FALSE(lobby.Locks.Holds(Lock::Popup));

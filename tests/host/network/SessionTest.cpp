@@ -122,6 +122,25 @@ TEST_F(SessionTest, ASpinThatALivingServerLeavesUnansweredIsSentOnAnotherSocket)
   EXPECT_THAT(Settle(), IsEmpty());
 }
 
+TEST_F(SessionTest, ASilentAnswerThatAScreenWaitsForCostsTheSocketAndIsNotAskedForAgain) {
+  server.script.Ignore("account/check/email");
+  link.CallServer(ServerRequest("account/check/email"));
+  // What else is answered meanwhile does not make the wait longer.
+  for (int i = 0; i < 5; ++i) {
+    Advance(5);
+    link.CallServer(ServerRequest(Spin));
+  }
+  EXPECT_EQ(server.received.Count(Authenticate), 0);
+  Advance(10);
+  EXPECT_EQ(server.received.Count(Authenticate), 1);
+  EXPECT_EQ(server.received.Count("account/check/email"), 1);
+
+  server.script.Ignore("machine/info");
+  link.CallServer(ServerRequest("machine/info"));
+  Advance(60);
+  EXPECT_EQ(server.received.Count(Authenticate), 1);
+}
+
 TEST_F(SessionTest, APushThatBearsASpinsIdIsNeitherItsAnswerNorASecondOne) {
   const ServerRequest spin(Spin);
   const std::string push = fmt::format(R"({{"command": "BigWinEvent", "requestId": "{}"}})", spin.RequestId());

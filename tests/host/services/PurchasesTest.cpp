@@ -65,6 +65,23 @@ TEST_F(PurchasesTest, SurvivesALostVerdictAndARefusedAuthentication) {
   EXPECT_EQ(Heard(PurchaseValidationSuccess), 1);
 }
 
+TEST_F(PurchasesTest, AReceiptWithoutAVerdictCostsOneSocketAndIsSentAgainWheneverTheSessionIsBack) {
+  StartAsGuest();
+  server.script.Ignore("ecommerce/validate/receipt", 2);
+  Buy("coins_1");
+  Advance(100);
+  EXPECT_EQ(Heard(ServerCommands::AuthenticateUser), 1);
+  EXPECT_EQ(server.received.Count(ValidateReceipt), 2);
+
+  server.DropLinks();
+  ASSERT_TRUE(AdvanceUntilHeard(PurchaseValidationSuccess));
+  ExpectDeliveredOnce();
+  // A verdict is the answer, though it is no reply.
+  Buy("coins_2");
+  Advance(40);
+  EXPECT_EQ(Heard(ServerCommands::AuthenticateUser), 3);
+}
+
 TEST_F(PurchasesTest, SurvivesARestartEvenWhenTheProductIsNoLongerOnSale) {
   StartAsGuest();
   server.script.Withhold("PurchaseValidationSuccess");

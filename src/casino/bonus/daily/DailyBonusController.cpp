@@ -1,11 +1,17 @@
 #include "casino/bonus/daily/DailyBonusController.h"
 
+#include "host/network/link/RetryPolicy.h"
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerCommands.h"
 #include "runtime/base/Relay.h"
 #include "toolkit/assets/AssetTemplates.h"
 
 namespace Pelzo::Casino {
+namespace {
+
+constexpr RetryPolicy Retries{.attempts = 2};
+
+}  // namespace
 
 void DailyBonusController::Init() {
   if (Wheel) return;
@@ -86,12 +92,15 @@ void DailyBonusController::PreventAutoTrigger() {
 
 void DailyBonusController::RequestResult() {
   awaitsResult = true;
+  lostRequests = 0;
   DailyBonusCollectRequest();
 }
 
-// The link does not keep this request while it is down.
+// The link does not keep this request while it is down. A server that never answers it loses one socket after another.
 void DailyBonusController::RepeatLostRequest() {
-  if (awaitsResult) RequestResult();
+  if (!awaitsResult) return;
+  if (!Retries.AllowsAnother(++lostRequests)) return Finish();
+  DailyBonusCollectRequest();
 }
 
 void DailyBonusController::Finish() {

@@ -7,24 +7,26 @@
 
 namespace Pelzo {
 
+void AuthenticatedServerProxy::WakeStep() {
+  WebSocketServerProxy::WakeStep();
+  awaitedAnswers.OverdueEvent += {this, &AuthenticatedServerProxy::DropSocket};
+}
+
 void AuthenticatedServerProxy::CallServer(const INetworkData& request) {
+  Repeat(request);
+  // Before the first login the load screen has a patience of its own, and a new socket would greet it once more.
+  if (Is(ServerProxyState::Connected) && ServerRequest::AppToken()) awaitedAnswers.Expect(request);
+}
+
+void AuthenticatedServerProxy::Repeat(const INetworkData& request) {
   std::string text = NetworkUtils::TransformRequestData(request);
   savedOutboundServerRequests.Hold(request, Is(ServerProxyState::Connected));
   Send(std::move(text));
-  if (!answerDeadline.IsRunning()) AwaitNextAnswer();
 }
 
 void AuthenticatedServerProxy::DropHeldRequests() {
   savedOutboundServerRequests.DropAll();
-  AwaitNextAnswer();
-}
-
-// The answer may have come in a form that nobody recognised.
-void AuthenticatedServerProxy::AwaitNextAnswer() {
-  answerDeadline.Stop();
-  if (savedOutboundServerRequests.AwaitsAnswer()) {
-    answerDeadline = After(Patience, {this, &AuthenticatedServerProxy::DropSocket});
-  }
+  awaitedAnswers.Forget();
 }
 
 WebSocket::Options AuthenticatedServerProxy::SocketAddress() const {
@@ -33,21 +35,19 @@ WebSocket::Options AuthenticatedServerProxy::SocketAddress() const {
 }
 
 void AuthenticatedServerProxy::Greet() {
-  if (!ServerRequest::AppToken()) return;
-  sessionDeadline = After(Patience, {this, &AuthenticatedServerProxy::DropSocket});
-  CallServer(CreateAuthenticationRequest());
+  if (ServerRequest::AppToken()) CallServer(CreateAuthenticationRequest());
 }
 
 void AuthenticatedServerProxy::ForgetSocket() {
   savedOutboundServerRequests.NoteSocketLost();
-  sessionDeadline.Stop();
-  answerDeadline.Stop();
+  awaitedAnswers.Forget();
   rescueLogin = nullptr;
 }
 
 void AuthenticatedServerProxy::ProcessMessage(const INetworkData& message) {
   if (savedOutboundServerRequests.IsRepeat(message)) return;
-  if (savedOutboundServerRequests.Settle(message)) AwaitNextAnswer();
+  savedOutboundServerRequests.Settle(message);
+  awaitedAnswers.NoteMessage(message);
   const auto token = message.Try<std::string>("data.appToken");
   if (token && !IsError(message)) ServerRequest::SetAppToken(*token);
 
@@ -77,7 +77,6 @@ ServerRequest AuthenticatedServerProxy::CreateAuthenticationRequest() const {
 }
 
 void AuthenticatedServerProxy::RestoreSession(const INetworkData& reply) {
-  sessionDeadline.Stop();
   if (reply.Command() == ServerCommands::AuthenticateUser) SendHeldRequests();
   WebSocketServerProxy::ProcessMessage(reply);
   // A rescue login may have brought back another player, and then the listeners have had them dropped.
@@ -90,8 +89,8 @@ void AuthenticatedServerProxy::SendHeldRequests() {
   // After a rescue login, the token that they were made with is the one that the server has just refused.
   for (const INetworkData& request : savedOutboundServerRequests.TakeUnsent()) {
     Send(NetworkUtils::TransformRequestData(ServerRequest::WithCurrentToken(request)));
+    awaitedAnswers.Expect(request);
   }
-  AwaitNextAnswer();
 }
 
 void AuthenticatedServerProxy::LogInAfresh() {

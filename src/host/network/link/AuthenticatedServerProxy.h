@@ -1,22 +1,22 @@
 #pragma once
 
+#include "host/network/link/AwaitedAnswers.h"
 #include "host/network/link/HeldRequests.h"
 #include "host/network/link/WebSocketServerProxy.h"
 
 namespace Pelzo {
 
 /// The link to the game server, which carries the player's session from one socket to the next: it keeps the server's
-/// token, shows it on every new socket, and then sends again what went unanswered.
+/// token, shows it on every new socket, and then sends again what went unanswered. A server that answers pings, but not
+/// what a screen waits for, is tried on another socket.
 class AuthenticatedServerProxy : public WebSocketServerProxy {
  public:
-  /// A server that answers pings has so many seconds to know the player again, and as many for the next answer to a
-  /// spin. Then another socket is tried.
-  static constexpr float Patience = 30;
-
   void CallServer(const INetworkData& request) override;
   void DropHeldRequests() override;
+  void Repeat(const INetworkData& request) override;
 
  protected:
+  void WakeStep() override;
   WebSocket::Options SocketAddress() const override;
   void Greet() override;
   void ForgetSocket() override;
@@ -25,7 +25,6 @@ class AuthenticatedServerProxy : public WebSocketServerProxy {
  private:
   ServerRequest CreateAuthenticationRequest() const;
   void SendHeldRequests();
-  void AwaitNextAnswer();
   void RestoreSession(const INetworkData& reply);
   void LogInAfresh();
   void GiveUpSession();
@@ -33,8 +32,7 @@ class AuthenticatedServerProxy : public WebSocketServerProxy {
   HeldRequests savedOutboundServerRequests;
   /// The login that was sent on this socket for a refused authentication, until its reply.
   INetworkData rescueLogin;
-  RoutineHandle sessionDeadline;
-  RoutineHandle answerDeadline;
+  AwaitedAnswers awaitedAnswers{*this};
 };
 
 }  // namespace Pelzo

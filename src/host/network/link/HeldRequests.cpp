@@ -37,11 +37,10 @@ void HeldRequests::DropAll() {
   for (const Request& request : std::exchange(unanswered, {})) NoteAnswered(request.key);
 }
 
-bool HeldRequests::Settle(const INetworkData& message) {
+void HeldRequests::Settle(const INetworkData& message) {
   const Key key(message);
-  if (std::erase_if(unanswered, [&](const Request& request) { return request.key == key; }) == 0) return false;
+  if (std::erase_if(unanswered, [&](const Request& request) { return request.key == key; }) == 0) return;
   NoteAnswered(key);
-  return true;
 }
 
 bool HeldRequests::IsRepeat(const INetworkData& message) const {

@@ -13,8 +13,6 @@ class HeldRequests {
  public:
   /// Holds the request, once, if its command calls for that. `sent` says whether the present socket has carried it.
   void Hold(const INetworkData& request, bool sent);
-  /// Whether the present socket has carried one that is still unanswered.
-  bool AwaitsAnswer() const { return std::ranges::count(unanswered, true, &Request::sent) > 0; }
   /// Nothing that the old socket carried is sure to have arrived.
   void NoteSocketLost();
   /// Those that the present socket has not carried, in order. They count as sent from now on.
@@ -23,8 +21,8 @@ class HeldRequests {
   /// Nobody waits for them any longer. An answer that still comes counts as a repeat.
   void DropAll();
 
-  /// Lets go of the request that a message answers, be it with an error, and says whether there was one.
-  bool Settle(const INetworkData& message);
+  /// Lets go of the request that a message answers, be it with an error.
+  void Settle(const INetworkData& message);
   /// Whether a message is a second answer to a request that was settled.
   bool IsRepeat(const INetworkData& message) const;
 

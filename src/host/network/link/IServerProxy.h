@@ -27,6 +27,8 @@ class IServerProxy : public ServerConnection {
   virtual void CallServer(const INetworkData& request) = 0;
   /// Another player has logged in, in whose name nothing that is still held may be sent again.
   virtual void DropHeldRequests() {}
+  /// The same for what was asked before a socket was lost, and which no screen waits for any more.
+  virtual void Repeat(const INetworkData& request) { CallServer(request); }
 
   bool MaintainsConnection() const override { return true; }
 };

@@ -55,6 +55,17 @@ inline constexpr std::array Logins{LoginAuto, LoginEmail, LoginFacebook, LoginGu
 inline constexpr std::array Spins{GetSpinResult, GetCheatSpinResult};
 /// The requests that the link holds until they are answered, and sends again after a lost connection.
 inline constexpr std::array OutboundCommandsToSave{GetSpinResult, PromoGoodieBagCollect, GetCheatSpinResult};
+/// The requests whose answers a screen waits for, with nothing but a lost link to end the wait. So the link gives up on
+/// a server that stays silent about one. Home and a game that loads are not here, as they lose patience by themselves.
+inline constexpr std::array AwaitedCommands{
+    // The link itself, and the dialogs of a login and a purchase.
+    AuthenticateUser, LoginAuto, LoginEmail, LoginFacebook, LoginGuest, ValidateReceipt,
+    // Reels, picks and bonuses.
+    GetSpinResult, GetCheatSpinResult, DailyBonusCollect, HourlyBonusCollect, PromoGoodieBagCollect,
+    // The rows of the gifting popup.
+    CollectGifts, SendHelp,
+    // The account screens.
+    CheckEmail, AddEmail, UpdateEmail, UpdatePassword, ForgotPassword, ResendVerificationEmail};
 
 }  // namespace ServerCommands
 
@@ -118,6 +129,8 @@ inline constexpr std::string_view TriggerPromoBOGOPurchasePopup = "TriggerPromoB
 inline constexpr std::string_view PopupOpenToAllPromo = "PopupOpenToAllPromo";
 inline constexpr std::string_view PreloadAssets = "PreloadAssets";
 
+/// Each answers a receipt, which gets no reply.
+inline constexpr std::array PurchaseVerdicts{PurchaseValidationSuccess, PurchaseValidationFailure};
 /// After one of these the server is about to close the socket, and does not want the client back unasked.
 inline constexpr std::array Dismissals{ConcurrencyError, IdleError, NewClientVersionRequired};
 
