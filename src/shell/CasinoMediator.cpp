@@ -18,8 +18,8 @@ CasinoMediator::CasinoMediator(ICasinoManager& manager, ICasinoController& lobby
 void CasinoMediator::ConnectLink() {
   IServerProxy& server = NetworkManager::SelectProxy(ServerProxy::RGS);
   lobby->SendServerRequestEvent += {&server, &IServerProxy::CallServer};
-  lobby->UserInitiatedReconnectEvent += {&server, &IServerProxy::Connect};
   lobby->PlayerChangedEvent += {&server, &IServerProxy::DropHeldRequests};
+  lobby->UserInitiatedReconnectEvent += {&server, &IServerProxy::Reconnect};
   server.ServerDisconnectedEvent += {lobby.Get(), &ICasinoController::ShowConnectingDialog};
   server.ServerErrorEvent += {lobby.Get(), &ICasinoController::HandleServerError};
 }

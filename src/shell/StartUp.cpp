@@ -36,7 +36,6 @@ StartUp::StartUp(ICasinoLoader& loadScreen, ICasinoController& lobby, LobbyMessa
 
   whileLoading.Add(GameServer().ServerReadyEvent, {this, &StartUp::AwaitGreeting});
   whileLoading.Add(GameServer().ServerErrorEvent, {this, &StartUp::NetworkErrorHandler});
-  whileLoading.Add(GameServer().ServerDisconnectedEvent, {this, &StartUp::NetworkDisconnectedHandler});
 
   whileLoading.Add(load.SplashLoadedEvent, {this, &StartUp::LoginAndLoadCoreAssets});
   whileLoading.Add(load.FailedEvent, {this, &StartUp::AssetsFailedHandler});
@@ -50,7 +49,7 @@ void StartUp::UpdateData(const INetworkData& message) {
       {ServerEvents::SplashScreenEvent, &StartUp::SplashScreenHandler},
       {ServerCommands::Logins, &StartUp::LoginReplyHandler},
       {ServerEvents::NewClientVersionRequired, &StartUp::NewClientVersionRequiredHandler},
-      {ServerEvents::Dismissals, [](StartUp& self) { self.dismissed = true; }},
+      {ServerEvents::Dismissals, &StartUp::DismissedHandler},
   };
   commands.Dispatch(*this, message);
 }
@@ -123,9 +122,10 @@ void StartUp::SetLogin(Login next) {
   }
 }
 
-void StartUp::NetworkDisconnectedHandler() {
+void StartUp::DismissedHandler() {
+  dismissed = true;
   // With a login and the map, the load needs the link no more, and the lobby will tell the player in its own words.
-  if (dismissed && (login != Login::Done || !HasAssetMap())) load.Fail();
+  if (login != Login::Done || !HasAssetMap()) load.Fail();
 }
 
 void StartUp::AwaitGreeting() { Run(greetingDeadline, FailWithoutGreeting()); }
@@ -145,11 +145,10 @@ void StartUp::AssetsFailedHandler() {
 void StartUp::AssetsFailedPopupHiddenHandler() {
   failurePopupIsUp = false;
   if (login == Login::PlayerMustChoose) loadScreen->SetState(CasinoLoadingState::Login);
-  if (dismissed && GameServer().Is(ServerProxyState::Disconnected)) {
+  if (std::exchange(dismissed, false)) {
     // The player has now asked to come back, and the lobby must not ask them again.
-    dismissed = false;
     messages->DiscardDismissals();
-    GameServer().Connect();
+    GameServer().Reconnect();
   }
   AwaitGreeting();
   load.Retry();

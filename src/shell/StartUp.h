@@ -44,7 +44,7 @@ class StartUp : public Component {
   void SetLogin(Login next);
 
   // The link.
-  void NetworkDisconnectedHandler();
+  void DismissedHandler();
   void AwaitGreeting();
   Routine FailWithoutGreeting();
 

@@ -117,6 +117,16 @@ TEST_F(Starting, APlayerWhoIsSentAwayBeforeTheLoginComesBackByAskingOnce) {
   EXPECT_THAT(lobby->heard, testing::Not(testing::Contains("IdleError")));
 }
 
+TEST_F(Starting, APlayerWhoIsSentAwayComesBackThoughTheServerKeepsTheOldSocket) {
+  Launch();
+  ASSERT_TRUE(AdvanceUntilShown("GuestLogin"));
+  server.received.Clear();
+  server.Push(R"({"command": "IdleError", "data": {}})");
+  TapWhenShown("TryAgain");
+  Advance(1);
+  EXPECT_EQ(server.received.connections, 1);
+}
+
 TEST_F(Starting, ASessionThatIsLostAfterTheLoginIsLeftToTheLobby) {
   server.script.Hold("casino_carousel");
   Launch();

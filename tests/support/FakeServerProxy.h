@@ -33,6 +33,10 @@ class FakeServerProxy : public IServerProxy {
     TriggerConnected();
     TriggerReady();
   }
+  void Reconnect() override {
+    Disconnect();
+    Connect();
+  }
   void CallServer(const INetworkData& request) override {
     if (Is(ServerProxyState::Connected)) sent.push_back(Received(Written(request)));
   }

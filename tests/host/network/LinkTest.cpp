@@ -125,6 +125,19 @@ TEST_F(LinkTest, ADismissedClientStaysAwayUntilItIsToldToConnect) {
   EXPECT_THAT(Settle(), ElementsAre("disconnected", "connected", "ready"));
 }
 
+TEST_F(LinkTest, APlayerWhoComesBackGetsANewSocketThoughTheServerKeepsTheOldOne) {
+  Open();
+  server.Push(R"({"command": "ConcurrencyError"})");
+  link.Connect();
+  EXPECT_THAT(Settle(), ElementsAre("ConcurrencyError"));
+  link.Reconnect();
+  EXPECT_THAT(Settle(), ElementsAre("disconnected", "connected", "ready"));
+  EXPECT_EQ(server.OpenLinkCount(), 1);
+
+  server.CloseLinks();
+  EXPECT_THAT(Settle(), ElementsAre("disconnected", "connected", "ready"));
+}
+
 TEST_F(LinkTest, AListenerMayConnectAgainAsTheLinkIsLost) {
   Open();
   link.ServerDisconnectedEvent += {this, [this] { link.Connect(); }};

@@ -31,6 +31,8 @@ class IServerProxy : public ServerConnection {
   virtual void Repeat(const INetworkData& request) { CallServer(request); }
 
   bool MaintainsConnection() const override { return true; }
+  /// For a player who was sent away and wants to come back: the server may have left the old socket open.
+  virtual void Reconnect() = 0;
 };
 
 }  // namespace Pelzo

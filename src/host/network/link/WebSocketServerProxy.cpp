@@ -15,9 +15,8 @@ void WebSocketServerProxy::WakeStep() {
 }
 
 void WebSocketServerProxy::Connect() {
-  // A player who was sent away may ask to come back before the old socket has closed.
-  automaticReconnect = true;
   if (websocket) return;
+  automaticReconnect = true;
   MarkConnecting();
   pacing.NoteAttempt();
   websocket = std::make_unique<WebSocket>(SocketAddress());
@@ -25,6 +24,11 @@ void WebSocketServerProxy::Connect() {
   websocket->MessageEvent += {this, &WebSocketServerProxy::MessageHandler};
   websocket->ErrorEvent += [](const std::string& error) { Log::Error("{}", error); };
   websocket->ClosedEvent += {this, &WebSocketServerProxy::ClosedHandler};
+}
+
+void WebSocketServerProxy::Reconnect() {
+  if (Is(ServerProxyState::Connected)) DropSocket();
+  Connect();
 }
 
 void WebSocketServerProxy::Send(std::string text) {

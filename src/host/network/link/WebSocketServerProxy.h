@@ -13,6 +13,7 @@ namespace Pelzo {
 class WebSocketServerProxy : public Component, public IServerProxy {
  public:
   void Connect() override;
+  void Reconnect() override;
 
  protected:
   void WakeStep() override;
