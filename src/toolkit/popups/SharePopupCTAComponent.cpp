@@ -6,6 +6,9 @@
 namespace Pelzo {
 namespace {
 
+/// For so long, another click is taken for an impatient one.
+constexpr float ShareSeconds = 5;
+
 IShareProxy& Sharing() { return ExternalServicesManager::Instance().GetShareProxy(); }
 
 }  // namespace
@@ -27,9 +30,13 @@ void SharePopupCTAComponent::CTAClickHandler() {
     return CompleteCallToAction();
   }
 
-  // A click while the first one still waits for its answer would post the link twice.
+  // A click while the first one still waits for its answer would post the link twice. Yet the answer may never come.
   const Callback<> shared = {this, &SharePopupCTAComponent::ContentSharedHandler};
-  if (Sharing().ContentSharedEvent.Contains(shared)) return;
+  if (Sharing().ContentSharedEvent.Contains(shared)) {
+    if (!patience.IsRunning()) CompleteCallToAction();
+    return;
+  }
+  patience = After(ShareSeconds, {});
   Sharing().ContentSharedEvent += shared;
   Sharing().ShareContent(ShareUrl);
 }

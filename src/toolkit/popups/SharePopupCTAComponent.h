@@ -7,7 +7,7 @@
 namespace Pelzo {
 
 /// A popup whose call to action first shares its event's link, if the player leaves the box ticked.
-/// `CTAClickEvent` then waits until the sharing is over.
+/// `CTAClickEvent` then waits until the sharing is over, or until the player clicks again some seconds later.
 class SharePopupCTAComponent : public PopupCTAComponent, public IEventComponent {
  public:
   static void Describe(Description<SharePopupCTAComponent>& d);
@@ -30,6 +30,8 @@ class SharePopupCTAComponent : public PopupCTAComponent, public IEventComponent 
   /// Also stops waiting for a sharing, which would complete it a second time.
   void CompleteCallToAction();
   bool WantsToShare() const;
+
+  RoutineHandle patience;
 };
 
 }  // namespace Pelzo

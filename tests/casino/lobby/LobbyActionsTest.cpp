@@ -187,6 +187,26 @@ TEST_F(Actions, AFacebookLoginStartsOnceAndItsFailureBringsThePromotionsBack) {
   EXPECT_TRUE(hidden == 0 && IsFreeInLobby());
 }
 
+TEST_F(Actions, APlayerNeedNotWaitForTheStoreOrTheSocialNetworkAndALateSuccessStillCounts) {
+  int hidden = 0;
+  lobby.Logins.StartedEvent += {this, [&] { ++hidden; }};
+  lobby.Logins.FailedEvent += {this, [&] { --hidden; }};
+  LogIn();
+  lobby.Logins.ExecuteFacebookLogin();
+  Advance(21);
+  Answer("PlayOn");
+  EXPECT_TRUE(hidden == 0 && IsFreeInLobby());
+
+  lobby.Actions.ShowDeal();
+  lobby.Purchases.BuyDeal("deal", "store.deal");
+  Advance(21);
+  Answer("PlayOn");
+  EXPECT_EQ(Dialog(), DialogType::None);
+  Deliver("PurchaseValidationSuccess");
+  Advance(6);
+  EXPECT_TRUE(IsFreeInLobby());
+}
+
 TEST_F(Actions, SwitchingAccountsLeavesTheGameFirstAndTheLoginClosesTheScreen) {
   LogIn();
   EnterGame();

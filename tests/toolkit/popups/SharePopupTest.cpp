@@ -77,6 +77,17 @@ TEST_F(SharePopupTest, UntickingTheBoxIsAWayOutOfASharingThatDoesNotEnd) {
   EXPECT_EQ(TakeEvents(), "");
 }
 
+TEST_F(SharePopupTest, ClickingOnceMoreIsAWayOutOfASharingThatDoesNotEnd) {
+  outside.social.share = {Outcome::NeverAnswer};
+  LogInToFacebook();
+  ShowFully(popup);
+  Tap(*popup.CTAButton);
+  Advance(6);
+  Tap(*popup.CTAButton);
+  EXPECT_EQ(TakeEvents(), "CTA ");
+  EXPECT_THAT(outside.social.sharedLinks, ElementsAre(Link));
+}
+
 TEST_F(SharePopupTest, APopupThatIsDestroyedWhileItSharesIsNotCalled) {
   LogInToFacebook();
   ShowFully(popup);

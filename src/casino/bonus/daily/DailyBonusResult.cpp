@@ -1,7 +1,5 @@
 #include "casino/bonus/daily/DailyBonusResult.h"
 
-#include "runtime/base/Relay.h"
-
 namespace Pelzo::Casino {
 
 PELZO_REGISTER(DailyBonusResult);
@@ -17,7 +15,11 @@ void DailyBonusResult::Describe(Description<DailyBonusResult>& d) {
       .Operation("StartTallyTotalAmount", &Self::StartTallyTotalAmount);
 }
 
-DailyBonusResult::DailyBonusResult() { CTAClickEvent += Relay(this, CollectEvent); }
+DailyBonusResult::DailyBonusResult() {
+  CTAClickEvent += {this, [this] {
+                      if (std::exchange(canCollect, false)) CollectEvent();
+                    }};
+}
 
 void DailyBonusResult::SetDelivered(const INetworkData& delivered) {
   StreakBar->SetDay(delivered.Int("dailyStreak"), delivered.Int("dailyStreakMax"));
@@ -32,7 +34,7 @@ void DailyBonusResult::SetDelivered(const INetworkData& delivered) {
 }
 
 void DailyBonusResult::CTAClickHandler() {
-  if (std::exchange(canCollect, false)) SharePopupCTAComponent::CTAClickHandler();
+  if (canCollect) SharePopupCTAComponent::CTAClickHandler();
 }
 
 void DailyBonusResult::EnableStep() {

@@ -6,6 +6,10 @@
 
 namespace Pelzo::Casino {
 
+LobbyLogins::LobbyLogins(Lobby& lobby) : lobby(lobby) {
+  lobby.Dialogs.HiddenEvent += {this, &LobbyLogins::DialogHiddenHandler};
+}
+
 void LobbyLogins::ExecuteFacebookLogin(bool updatePermissions) {
   if (lobby.Dialogs.IsUp(DialogType::LoggingIn)) return;
   lobby.Dialogs.Show(DialogType::LoggingIn);
@@ -65,6 +69,11 @@ void LobbyLogins::HandleUserLogin() {
 // What the social network has granted opens nothing to a player who is not connected with it.
 void LobbyLogins::CheckPermissions() {
   if (!lobby.Model.Player() || !lobby.Model.Player()->FacebookConnected) FacebookPermissionsEvent({});
+}
+
+// Only a player who would not wait for the social network closes it with its button. The login may still come.
+void LobbyLogins::DialogHiddenHandler(DialogType type, std::optional<bool> closeMethod) {
+  if (type == DialogType::LoggingIn && closeMethod) FailedEvent();
 }
 
 }  // namespace Pelzo::Casino

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "casino/lobby/ViewRoles.h"
 #include "runtime/base/Callback.h"
+#include "toolkit/popups/DialogType.h"
 
 namespace Pelzo::Casino {
 
@@ -13,7 +15,7 @@ struct Lobby;
 /// Logins from within the lobby, and what every login reply does to it.
 class LobbyLogins : public Tracked {
  public:
-  explicit LobbyLogins(Lobby& lobby) : lobby(lobby) {}
+  explicit LobbyLogins(Lobby& lobby);
 
   /// The next login may be another player's, so the widgets of this one's promotions step aside until it is known.
   Event<> StartedEvent;
@@ -38,6 +40,7 @@ class LobbyLogins : public Tracked {
 
  private:
   void CheckPermissions();
+  void DialogHiddenHandler(DialogType type, std::optional<bool> closeMethod);
 
   Lobby& lobby;
 };
