@@ -32,6 +32,10 @@ void AwaitLink(Actor& actor) {
 
 void RestoreLink(Actor& actor, const Arguments&) { actor.Server().script.admission = Sandbox::Admission::Accept; }
 
+void IgnoreCommand(Actor& actor, const Arguments& a) { actor.Server().script.Ignore(a[0], Sandbox::Script::Always); }
+
+void AnswerAgain(Actor& actor, const Arguments&) { actor.Server().script.Clear(); }
+
 void ForbidNotifications(Actor&, const Arguments&) {
   dynamic_cast<DesktopPushService&>(Instance<IPushService>()).allowed = false;
 }
@@ -54,9 +58,9 @@ void Cheat(Actor&, const Arguments& a) {
   throw PlayError("Expected one of the open game's cheats: {}.", fmt::join(Cheats::Instance().Names(), ", "));
 }
 
-void WithholdPermission(Actor&, const Arguments& a) {
-  dynamic_cast<DesktopSocialNetwork&>(Instance<ISocialNetwork>()).withheld = a[0];
-}
+DesktopSocialNetwork& SocialNetwork() { return dynamic_cast<DesktopSocialNetwork&>(Instance<ISocialNetwork>()); }
+
+void WithholdPermission(Actor&, const Arguments& a) { SocialNetwork().withheld = a[0]; }
 
 void FollowMailedLink(Actor& actor, const Arguments&) {
   const std::string mail = actor.Server().NewestMail();
@@ -69,12 +73,10 @@ void FollowMailedLink(Actor& actor, const Arguments&) {
 
 void SetStoreAnswer(Actor&, const Arguments& a) {
   using enum Outcome;
-  const std::map<std::string, ScriptedAnswer> answers = {{"accepts", {Succeed}},
-                                                         {"dawdles", {Succeed, 2}},
-                                                         {"cancels", {Cancel}},
-                                                         {"declines", {Fail}},
-                                                         {"unreachable", {Fail}}};
-  if (!answers.contains(a[0])) throw PlayError("Expected accepts, dawdles, cancels, declines or unreachable.");
+  const std::map<std::string, ScriptedAnswer> answers = {{"accepts", {Succeed}},    {"dawdles", {Succeed, 2}},
+                                                         {"sleeps", {Succeed, 60}}, {"cancels", {Cancel}},
+                                                         {"declines", {Fail}},      {"unreachable", {Fail}}};
+  if (!answers.contains(a[0])) throw PlayError("Expected accepts, dawdles, sleeps, cancels, declines or unreachable.");
   auto& store = dynamic_cast<DesktopStore&>(Instance<IPlatformStore>());
   store.purchase = answers.at(a[0]);
   store.start.outcome = a[0] == "unreachable" ? Fail : Succeed;
@@ -125,7 +127,10 @@ constexpr Verb Table[] = {
     {"notifications off", ForbidNotifications},
     {"drop link", DropLink},
     {"restore link", RestoreLink},
+    {"server ignores COMMAND", IgnoreCommand},
+    {"server answers again", AnswerAgain},
     {"network withholds NAME", WithholdPermission},
+    {"network sleeps", [](Actor&, A) { SocialNetwork().login.delay = SocialNetwork().share.delay = 60; }},
     {"follow mailed link", FollowMailedLink},
     {"move clock NUMBER UNIT", MoveClock},
     {"push SAMPLE", [](Actor& actor, A a) { Push(actor, a[0], "{}"); }},
