@@ -17,7 +17,7 @@ void GiftsCollected(Lobby& lobby) {
 }
 
 void SpinFailed(Lobby& lobby) {
-  lobby.Balance.Show({.duration = 0});
+  lobby.Balance.Settle({.duration = 0});
   lobby.Spins.SpinSequenceComplete(true);
 }
 
@@ -57,10 +57,11 @@ void Lobby::UpdateData(const INetworkData& message) {
   };
 
   if (!message["data"]) return;
+  const std::int64_t ownedBefore = Balance.Owned();
   Model.UpdateData(message);
+  Balance.HoldBack(message, ownedBefore);
   commands.Dispatch(*this, message);
-  // During a round it is the game that decides when the balance moves.
-  if (!Locks.Holds(Lock::Round)) Balance.HideQueuedCoins();
+  Balance.HideQueuedCoins();
   Queue.ExecuteEventQueue();
 }
 

@@ -37,7 +37,7 @@ struct Lobby : Tracked {
   CasinoModel Model;
   LobbyLocks Locks;
   LobbyViews Views;
-  LobbyBalance Balance{Model};
+  LobbyBalance Balance{Model, Locks};
   LobbyDialogs Dialogs{*this};
   PopupPresenter Popups{*this};
   PopupQueue Queue{*this};

@@ -1,34 +1,70 @@
 #include "casino/lobby/LobbyBalance.h"
 
 #include "host/errors/ErrorLogger.h"
+#include "host/network/messages/ServerCommands.h"
 #include "model/ClampedSum.h"
 
 namespace Pelzo::Casino {
+namespace {
 
-void LobbyBalance::ShowAfterLogin(const BalanceTally& tally) {
-  Announce(std::nullopt, std::nullopt, tally);
-  ShowLevel();
+/// Replies that bring coins which the player has just taken, and expects to see at once.
+constexpr std::array Collections{ServerCommands::CollectGifts, ServerCommands::HourlyBonusCollect,
+                                 ServerCommands::DailyBonusCollect};
+
+}  // namespace
+
+LobbyBalance::LobbyBalance(const CasinoModel& model, LobbyLocks& locks) : model(model), locks(locks) {
+  locks.Watch(Control::Balance, {this, [this](bool isRoundOver) {
+                                   if (isRoundOver) Settle();
+                                 }});
 }
+
+void LobbyBalance::Show(const BalanceTally& tally) { Announce(tally, ""); }
 
 void LobbyBalance::ShowLevel() {
   if (const PlayerModel* player = model.Player()) LevelEvent(player->Level, player->LevelProgress);
 }
 
 void LobbyBalance::HideQueuedCoins() {
-  const std::int64_t queued = model.Events.TotalCoinsFromQueuedEvents();
-  if (model.Player() && queued > 0 && shown > model.Player()->Coins - queued) Show({.duration = 0});
+  const bool showsTooMuch = shown > ClampedDifference(Owned(), unseen.value_or(0));
+  if (showsTooMuch && model.Events.TotalCoinsFromQueuedEvents() > 0) Show({.duration = 0});
 }
 
-void LobbyBalance::Announce(Amount withheld, Amount wager, const BalanceTally& tally) {
+void LobbyBalance::Stake(std::int64_t wager) {
+  unseen = ClampedSum(model.CoinsWitheldByGame, wager);
+  Announce({.duration = 0}, fmt::format(", wager = {}", wager));
+}
+
+void LobbyBalance::ShowWin(const BalanceTally& tally) {
+  unseen.reset();
+  Show(tally);
+}
+
+void LobbyBalance::Settle(const BalanceTally& tally) {
+  if (unseen) ShowWin(tally);
+}
+
+std::int64_t LobbyBalance::Owned() const {
+  const std::int64_t queued = std::max<std::int64_t>(model.Events.TotalCoinsFromQueuedEvents(), 0);
+  return ClampedDifference(model.Player() ? model.Player()->Coins : 0, queued);
+}
+
+void LobbyBalance::HoldBack(const INetworkData& message, std::int64_t ownedBefore) {
+  const std::string command = message.Command();
+  // A bonus asks for its results without a stake.
+  const bool isBonusResult = !unseen && !locks.Allows(Control::Balance) && IsOneOf(command, ServerCommands::Spins);
+  if (isBonusResult) unseen = model.CoinsWitheldByGame;
+  if (!unseen || IsOneOf(command, Collections)) return;
+  unseen = std::max<std::int64_t>(ClampedSum(*unseen, ClampedDifference(Owned(), ownedBefore)), 0);
+}
+
+void LobbyBalance::Announce(const BalanceTally& tally, std::string_view stake) {
   if (!model.Player()) return;
-  const std::int64_t coins = model.Player()->Coins;
-  const std::int64_t queued = model.Events.TotalCoinsFromQueuedEvents();
-  const std::int64_t unseen = ClampedSum(ClampedSum(queued, withheld.value_or(0)), wager.value_or(0));
-  const std::int64_t balance = ClampedSum(coins, -std::max<std::int64_t>(unseen, 0));
+  const std::int64_t balance = ClampedDifference(Owned(), Hidden());
   if (balance < 0) {
-    ErrorLogger::Log(fmt::format("balance < 0 = {}; Coins = {}, TotalCoinsFromQueuedEvents = {}{}{}", balance, coins,
-                                 queued, withheld ? fmt::format(", CoinsWitheldByGame = {}", *withheld) : "",
-                                 wager ? fmt::format(", wager = {}", *wager) : ""));
+    ErrorLogger::Log(
+        fmt::format("balance < 0 = {}; Coins = {}, TotalCoinsFromQueuedEvents = {}, CoinsWitheldByGame = {}{}", balance,
+                    model.Player()->Coins, model.Events.TotalCoinsFromQueuedEvents(), model.CoinsWitheldByGame, stake));
   }
   shown = std::max<std::int64_t>(balance, 0);
   BalanceEvent(shown, tally);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "casino/lobby/LobbyLocks.h"
 #include "model/CasinoModel.h"
 
 namespace Pelzo::Casino {
@@ -14,36 +15,50 @@ struct BalanceTally {
   bool showOverlay = false;
 };
 
-/// The coins and the level that the player sees. They lag behind the server's: coins show only when the popup or the
-/// game that brings them has, and a wager is gone as soon as the reels turn. Nothing is shown before there is a player.
-class LobbyBalance {
+/// The coins and the level that the player sees. The coins lag behind the server's: those of a queued event show when
+/// its popup has, those that the game withholds when it lets them go, and a spin's win when the roll-up counts it. A
+/// wager is gone as soon as the reels turn. So `Show` may be called at any time, and gives nothing away. Nothing is
+/// shown before there is a player.
+class LobbyBalance : public Tracked {
  public:
   static constexpr float LevelProgressDuration = 0.5f;
 
-  explicit LobbyBalance(const CasinoModel& model) : model(model) {}
+  LobbyBalance(const CasinoModel& model, LobbyLocks& locks);
 
   Event<std::int64_t, const BalanceTally&> BalanceEvent;
   /// With the level, and the progress towards the next.
   Event<int, float> LevelEvent;
 
-  /// The player's coins, less those of the queued events and those that the game withholds.
-  void Show(const BalanceTally& tally = {}) { Announce(model.CoinsWitheldByGame, std::nullopt, tally); }
-  void ShowLessWager(std::int64_t wager) { Announce(model.CoinsWitheldByGame, wager, {.duration = 0}); }
-  /// Shows the level too, and does not ask what the game withholds.
-  void ShowAfterLogin(const BalanceTally& tally = {});
+  void Show(const BalanceTally& tally = {});
   void ShowLevel();
   /// Takes back, at once, coins that a login has shown and an event after it turns out to bring.
   void HideQueuedCoins();
+
+  // A spin.
+
+  /// The reels turn.
+  void Stake(std::int64_t wager);
+  /// The roll-up has begun.
+  void ShowWin(const BalanceTally& tally);
+  /// Nothing more comes of the spin. If no roll-up has shown its win, that shows now.
+  void Settle(const BalanceTally& tally = {});
+
+  /// The player's coins, less those of the queued events.
+  std::int64_t Owned() const;
+  /// After every message: whatever it has changed since `ownedBefore` waits for the roll-up, if one is due.
+  void HoldBack(const INetworkData& message, std::int64_t ownedBefore);
 
   /// What the display shows, or is counting to.
   std::int64_t Shown() const { return shown; }
 
  private:
-  using Amount = std::optional<std::int64_t>;
-
-  void Announce(Amount withheld, Amount wager, const BalanceTally& tally);
+  std::int64_t Hidden() const { return std::max(unseen.value_or(0), model.CoinsWitheldByGame); }
+  void Announce(const BalanceTally& tally, std::string_view stake);
 
   const CasinoModel& model;
+  const LobbyLocks& locks;
+  /// What a spin's roll-up will show, with all that the game withholds. Absent while no roll-up is due.
+  std::optional<std::int64_t> unseen;
   std::int64_t shown = 0;
 };
 

@@ -21,8 +21,8 @@ void LobbyLink::ShowConnectingDialog() {
 void LobbyLink::SessionRestored() {
   isDown = false;
   lobby.Dialogs.Hide(DialogType::Reconnecting);
-  // The reply may know of a win that the game has yet to show.
-  if (!lobby.Locks.Holds(Lock::Round)) lobby.Balance.ShowAfterLogin();
+  lobby.Balance.Show();
+  lobby.Balance.ShowLevel();
 }
 
 void LobbyLink::SentAway(DialogType reason) {

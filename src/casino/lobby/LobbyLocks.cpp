@@ -28,6 +28,7 @@ constexpr unsigned ReasonsAgainst(Control control) {
     case Control::Notices:     return AnyOf(LoadScreen, Popup);
     case Control::SideWidgets: return Playing | AnyOf(GameHoldsWidgets);
     case Control::Leaderboard: return AnyOf(Outcome);
+    case Control::Balance:     return AnyOf(Round, Popup);
     case Control::Dash:        return AnyOf(Popup, Leaving);
     case Control::Count:       break;
   }

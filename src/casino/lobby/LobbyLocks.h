@@ -39,6 +39,7 @@ enum class Control {
   Notices,      ///< The toasts, and the tournament's notifications.
   SideWidgets,  ///< With the tournament's info button.
   Leaderboard,  ///< It draws the scores that come.
+  Balance,      ///< It shows a win that no roll-up has counted.
   Dash,
   Count,
 };

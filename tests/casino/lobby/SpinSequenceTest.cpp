@@ -53,7 +53,7 @@ TEST_F(Spins, QueuedAndWithheldCoinsAreLeftOutButNeverShowBelowZero) {
       "balance < 0 = -100; Coins = 1000, TotalCoinsFromQueuedEvents = 300, CoinsWitheldByGame = 200, wager = 600"));
   host.SpinSequenceComplete(true);
   Deliver("account/authenticate");
-  EXPECT_EQ(lobby.Balance.Shown(), 700);
+  EXPECT_EQ(lobby.Balance.Shown(), 500);
 }
 
 TEST_F(Spins, AReconnectDoesNotGiveTheRoundsWinAway) {
@@ -64,6 +64,26 @@ TEST_F(Spins, AReconnectDoesNotGiveTheRoundsWinAway) {
   EXPECT_EQ(lobby.Balance.Shown(), 900);
   host.UpdateCoinBalance(2);
   EXPECT_EQ(lobby.Balance.Shown(), 5900);
+}
+
+TEST_F(Spins, CoinsThatAreCollectedMeanwhileShowAtOnceWithoutTheWagerOrTheWin) {
+  const auto reply = [&](std::string_view command, std::int64_t coins) {
+    Deliver(command, fmt::format(R"({{"player": {{"coins": {}}}}})", coins));
+    return lobby.Balance.Shown();
+  };
+  host.SpinSequenceStarted(100, false);
+  EXPECT_EQ(reply("gift/collect", 1010), 910);  // The server has yet to hear of the spin.
+  EXPECT_EQ(reply("machine/spin", 5910), 910);
+  EXPECT_EQ(reply("minigame/play/HourlyBonusMinigame", 5930), 930);
+  host.UpdateCoinBalance(2);
+  EXPECT_EQ(lobby.Balance.Shown(), 5930);
+
+  // A bonus has no wager, and pays before its own roll-up.
+  reply("machine/spin", 7930);
+  host.WitholdCoinsFromPlayerBalance(500);
+  EXPECT_EQ(reply("gift/collect", 7940), 5940);
+  Deliver("machine/exit");
+  EXPECT_EQ(lobby.Balance.Shown(), 7940);
 }
 
 TEST_F(Spins, AnAwardThatFollowsAReconnectShowsOnlyWhenItsPopupHasGone) {

@@ -52,11 +52,12 @@ void LobbyLogins::LoginReplyHandler() {
 }
 
 void LobbyLogins::HandleUserLogin() {
+  lobby.Balance.ShowLevel();
   if (lobby.Locks.Holds(Lock::Login)) {
-    lobby.Balance.ShowAfterLogin({.duration = 0});
+    lobby.Balance.Show({.duration = 0});
     lobby.Games.EnterLobby();
   } else {
-    lobby.Balance.ShowAfterLogin();
+    lobby.Balance.Show();
     lobby.Games.QuitGame();
   }
   // An award's popup may take their place, and until it closes its coins must be missing from the balance.

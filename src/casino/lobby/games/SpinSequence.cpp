@@ -41,7 +41,7 @@ void SpinSequence::SpinSequenceStarted(std::int64_t wager, bool freeGames) {
   lobby.Locks.Take({Lock::Spin, Lock::Outcome, Lock::Round});
   lobby.Music.Lower();
   SpinStartedEvent();
-  lobby.Balance.ShowLessWager(freeGames ? 0 : std::max<std::int64_t>(wager, 0));
+  lobby.Balance.Stake(freeGames ? 0 : std::max<std::int64_t>(wager, 0));
 }
 
 void SpinSequence::SpinSequenceResumed() {
@@ -52,7 +52,7 @@ void SpinSequence::SpinSequenceResumed() {
 
 void SpinSequence::RollupStarted(float duration) {
   if (state.InGame()) lobby.Locks.Take({Lock::Spin});
-  lobby.Balance.Show({.duration = duration});
+  lobby.Balance.ShowWin({.duration = duration});
 }
 
 void SpinSequence::SpinSequenceComplete(bool enableInterface) {
@@ -83,6 +83,7 @@ void SpinSequence::EnterGame() {
 void SpinSequence::LeaveGame() {
   holdsDash = false;
   lobby.Model.CoinsWitheldByGame = 0;
+  lobby.Balance.Settle();
   state.BonusResultsShown();
   TheCabinet().StopAutoPlay();
   TheCabinet().SetGameControlledAutoPlay(std::nullopt);
