@@ -7,11 +7,14 @@ namespace Pelzo {
 PELZO_REGISTER(OfferPopup);
 
 void OfferPopup::Describe(Description<OfferPopup>& d) {
-  d.Base<PopupComponent>().Field("CountdownClock", &OfferPopup::CountdownClock);
+  d.Base<PopupComponent>().Field("CountdownClock", &OfferPopup::CountdownClock).Field("Timer", &OfferPopup::Timer);
 }
 
-void OfferPopup::StartCountdown(std::int64_t endTime) {
-  if (CountdownClock) CountdownClock->CountDownTo(endTime);
+void OfferPopup::StartCountdown(std::optional<std::int64_t> endTime) {
+  SetActive(Timer, endTime.has_value());
+  if (!CountdownClock) return;
+  if (endTime) return CountdownClock->CountDownTo(*endTime);
+  CountdownClock->StopCountdown();
 }
 
 void OfferPopup::EnableStep() {

@@ -13,8 +13,8 @@ class OfferPopup : public PopupComponent {
 
   PurchasePairEvent PurchaseEvent;
 
-  /// Starts the clock, if the popup has one. When it runs out, the popup hides.
-  void StartCountdown(std::int64_t endTime);
+  /// Starts the clock, if the popup has one. When it runs out, the popup hides. An offer without an end shows no timer.
+  void StartCountdown(std::optional<std::int64_t> endTime);
 
  protected:
   virtual void TimeExpiredEventHandler() { Hide(); }
@@ -24,6 +24,9 @@ class OfferPopup : public PopupComponent {
 
  private:
   void BuyHandler(const std::string& id, const std::string& storeId);
+
+  /// What the clock stands on.
+  Ref<Object> Timer;
 };
 
 }  // namespace Pelzo

@@ -58,6 +58,16 @@ TEST_F(Offers, ASaleThatEndsGivesWayToTheUsualStoreWhetherThatIsOpenOrNot) {
   EXPECT_TRUE(Seen("CoinStore_Default"));
 }
 
+TEST_F(Offers, ASaleWithoutAnEndHasNoTimerAndOutlastsTheSaleBeforeIt) {
+  Stock({Product("a")}, fmt::format(R"("type": "Sale_100Extra", "expiryTime": {})", In(5)));
+  Open(LobbyView::CoinStore);
+  EXPECT_TRUE(Seen("CoinStore_2X_Default/Timer"));
+  Stock({Product("a")}, R"("type": "Sale_100Extra")");
+  Advance(7);
+  EXPECT_TRUE(Seen("CoinStore_2X_Default"));
+  EXPECT_FALSE(Seen("CoinStore_2X_Default/Timer"));
+}
+
 TEST_F(Offers, AStoreWithoutASkinLeavesTheLobbyFree) {
   Stock({Product("a")}, R"("type": "Odd")");
   Open(LobbyView::CoinStore);

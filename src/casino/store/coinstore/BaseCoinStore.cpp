@@ -34,7 +34,7 @@ void BaseCoinStore::UpdateBundles(const CoinStoreModel& model) {
   if (CloseAnalytic* analytic = GetCloseAnalytic()) analytic->Value = type;
   ProcessBundles(model.Inventory);
   BonusPercentTextField.Set(model.PromoText);
-  if (model.SaleExpiryTime) StartCountdown(*model.SaleExpiryTime);
+  StartCountdown(model.SaleExpiryTime);
 }
 
 void BaseCoinStore::UpdateStickerCard(const CoinStoreModel& model) {

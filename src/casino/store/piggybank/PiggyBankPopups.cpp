@@ -45,7 +45,7 @@ void PigsInSpacePopup::Describe(Description<PigsInSpacePopup>& d) {
 void PigsInSpacePopup::SetData(const PiggyBankData& data) {
   PiggyBankPopup::SetData(data);
   BonusPercentTextField.Set(data.BonusPercent);
-  if (data.ExpiryTime != 0) StartCountdown(data.ExpiryTime);
+  StartCountdown(data.ExpiryTime != 0 ? std::optional(data.ExpiryTime) : std::nullopt);
 }
 
 void PigsInSpaceInfoPopup::Describe(Description<PigsInSpaceInfoPopup>& d) {
