@@ -56,6 +56,16 @@ TEST_F(GoodieBags, ThePercentageFollowsTheScheduleAndEachBagIsClaimedOnce) {
   EXPECT_EQ(Claims(), 2);
 }
 
+TEST_F(GoodieBags, ABagThatRanOutOfSightIsClaimedAtTheNextUpdate) {
+  Progress({{2, 25}});
+  widget.Owner().SetActive(false);
+  Part("Casino").SetActive(false);
+  Advance(3);
+  EXPECT_EQ(Claims(), 0);
+  Progress({});
+  EXPECT_EQ(Claims(), 1);
+}
+
 TEST_F(GoodieBags, ABagThatIsPaidEarlyStaysClosedAndOneThatOutlastsThePromotionEndsIt) {
   Progress({{1, 25}});
   Reward();

@@ -66,6 +66,8 @@ void PromoGoodieBagStatusModule::ProgressHandler(const INetworkData& message) {
   data.Read("expiryTime", promotionExpiryTime);
   if (data["purchases"]) schedule.Replace(data["purchases"], CasinoModel::ServerTime());
   if (schedule.IsRunning(CasinoModel::ServerTime())) return Activate(data);
+  // The bag may have run out unseen, and a module that is no longer active claims nothing.
+  ClaimReward();
   Enter(GoodieBagState::Enabled);
 }
 
