@@ -44,6 +44,14 @@ TEST_F(Link, APlayerWhoWasSentAwayLeavesTheGameAndReconnectsOnlyByAsking) {
   EXPECT_TRUE(IsFreeInLobby());
 }
 
+TEST_F(Link, TheBetSelectorGoesWithTheGameWhosePlayerWasSentAway) {
+  EnterGame();
+  lobby.Popups.Show(LobbyView::ProgressiveBetSelector);
+  Deliver("IdleError");
+  Settle();
+  EXPECT_FALSE(Up());
+}
+
 TEST_F(Link, TheReconnectingDialogIsUpExactlyWhileTheLinkIsDownWhateverComesBetween) {
   host.ShowConnectingDialog();
   host.HandleTransactionFailure("gold", "");

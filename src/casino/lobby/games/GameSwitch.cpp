@@ -64,6 +64,7 @@ void GameSwitch::EnterLobby() {
   if (!leavesGame) return;
 
   lobby.Model.Events.ClearEvents(Scene::Game);
+  lobby.Views.Hide(LobbyView::ProgressiveBetSelector);
   // No game and no popup is left to show the coins that they held back.
   lobby.Balance.Show();
   lobby.Queue.ExecuteEventQueue();
