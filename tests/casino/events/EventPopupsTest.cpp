@@ -32,6 +32,24 @@ TEST_F(EventPopups, ALevelUpIsFilledAnewAndShowsABetOnlyWhenOneOpens) {
   EXPECT_FALSE(Shows("Popup_LevelUp/MaxBet"));
 }
 
+TEST_F(EventPopups, APopupReportsThatItsEventOpenedItEvenIfTheHostChoosesItLate) {
+  LoadBundle("casino_deal_default");
+  Deliver("StoreInventoryUpdate",
+          R"({"dealButton": {"assetId": "casino_deal_default/Popup_Deal", "expiryTime": 9e15}})");
+  for (const auto& [event, view] : {std::pair{"TriggerDailyBonus", LobbyView::DailyBonus},
+                                    {"TriggerDealPopup", LobbyView::Deal},
+                                    {"TriggerRateUsPopup", LobbyView::Rating}}) {
+    server.sent.clear();
+    Present(event);
+    const auto opened = std::ranges::find(
+        server.sent, "ui_opened", [](const INetworkData& request) { return request.Text("params.event_name"); });
+    ASSERT_NE(opened, server.sent.end()) << event;
+    EXPECT_TRUE(opened->Bool("params.event_params.auto_open")) << event;
+    lobby.Views.Hide(view);
+    Settle();
+  }
+}
+
 TEST_F(EventPopups, AnEventWithoutItsTemplateIsSkippedAndTheQueueGoesOn) {
   EnterGame();
   DeliverEvent("BigWinEvent", R"({"type": "UnheardOfWin", "amountWon": 5})");

@@ -30,6 +30,9 @@ class DailyBonusController : public SubCollectionManager,
   void Show() override { Show(false); }
   void Show(bool autoClose) override;
 
+  /// The wheel reports for both.
+  OpenAnalytic* GetOpenAnalytic() const override { return Wheel ? Wheel->GetOpenAnalytic() : nullptr; }
+
   bool HasMysteryPrize() const { return Result && Result->HasMysteryPrize(); }
   /// Takes the coins without the show.
   void SkipDailyBonus();

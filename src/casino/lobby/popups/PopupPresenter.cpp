@@ -2,6 +2,7 @@
 
 #include "casino/lobby/Lobby.h"
 #include "casino/lobby/LobbyScene.h"
+#include "host/analytics/ClientAnalytics.h"
 
 namespace Pelzo::Casino {
 
@@ -9,13 +10,14 @@ void PopupPresenter::Show(LobbyView name) {
   if (IVisualComponent* view = lobby.Views.Find(name)) ShowComponent(*view);
 }
 
-void PopupPresenter::ShowComponent(IVisualComponent& component, bool asPopup) {
+void PopupPresenter::ShowComponent(IVisualComponent& component, const IEventData* event) {
   if (lastComponentShown == &component && component.ShownOrShowing()) return;
   lobby.Locks.Take({Lock::Popup});
   following.Clear();
   const Ref<IVisualComponent> previous = std::exchange(lastComponentShown, component);
   if (previous && previous != &component) previous->Hide();
-  isPopup = asPopup;
+  isPopup = !event || event->IsPopup();
+  isAutomatic = event != nullptr;
   ShowLastComponentShown();
 }
 
@@ -54,6 +56,8 @@ void PopupPresenter::ShowLastComponentShown() {
 }
 
 void PopupPresenter::ComponentShowingHandler(IVisualComponent& component) {
+  // A host may choose only now what it shows, and that reports its opening right after this.
+  if (OpenAnalytic* analytic = component.GetOpenAnalytic()) analytic->Auto = isAutomatic;
   if (component.HasMusic()) return lobby.Music.Silence();
   lobby.Music.Lower();
 }

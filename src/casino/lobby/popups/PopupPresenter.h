@@ -1,6 +1,7 @@
 #pragma once
 
 #include "casino/lobby/LobbyViews.h"
+#include "model/events/IEventData.h"
 #include "runtime/base/Subscriptions.h"
 
 namespace Pelzo::Casino {
@@ -15,7 +16,8 @@ class PopupPresenter : public Tracked {
 
   /// In place of the view that is up. While an animation holds the lobby, it waits for that to end.
   void Show(LobbyView name);
-  void ShowComponent(IVisualComponent& component, bool asPopup = true);
+  /// With the event that brings it, if it has one. Its opening then counts as automatic.
+  void ShowComponent(IVisualComponent& component, const IEventData* event = nullptr);
   /// Whether a view is waiting, showing, shown or hiding.
   bool IsPresenting() const { return static_cast<bool>(lastComponentShown); }
 
@@ -37,6 +39,7 @@ class PopupPresenter : public Tracked {
   Ref<IVisualComponent> lastComponentShown;
   Subscriptions following;
   bool isPopup = false;
+  bool isAutomatic = false;
   bool waitsForAnimation = false;
   bool backdropWanted = false;
   bool backdropHeld = false;

@@ -2,7 +2,6 @@
 
 #include "casino/lobby/Lobby.h"
 #include "casino/lobby/popups/EventViewTable.h"
-#include "host/analytics/ClientAnalytics.h"
 #include "runtime/Runtime.h"
 #include "toolkit/popups/IEventComponent.h"
 
@@ -42,8 +41,7 @@ void PopupQueue::ProcessAndShowComponent(const IEventData& event, LobbyView name
   if (!view) return;
   for (const INetworkData& passThrough : event.ServerCallbackObjects()) lobby.Acknowledge(passThrough);
   if (auto* eventView = lobby.Views.Find<IEventComponent>(name)) eventView->SetData(event);
-  if (OpenAnalytic* analytic = view->GetOpenAnalytic()) analytic->Auto = true;
-  lobby.Popups.ShowComponent(*view, event.IsPopup());
+  lobby.Popups.ShowComponent(*view, &event);
 }
 
 void PopupQueue::MoveOn(bool withSounds) {
