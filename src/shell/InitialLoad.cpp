@@ -28,7 +28,7 @@ void InitialLoad::Begin() {
   IGameLayer& games = GameLayer::Instance();
   untilCompleted.Add(games.FinishedLoading, {this, [this](const std::string& id) { GameReportedHandler(id, true); }});
   untilCompleted.Add(games.ErrorLoading, {this, [this](const std::string& id) { GameReportedHandler(id, false); }});
-  untilCompleted.Add(AssetBundleManager::AssetMapLoadError(), {this, &InitialLoad::Fail});
+  untilCompleted.Add(AssetBundleManager::AssetMapLoadError(), {this, &InitialLoad::FailIfAgain});
   LoadCatalogue();
 }
 
@@ -114,7 +114,7 @@ void InitialLoad::GroupLoadedHandler(const std::string& group, bool success) {
   if (state == State::Completed) return;
   Settle(group, success);
   if (group == SplashScreenAssetGroupName && success) SplashLoadedEvent();
-  if (group == SplashScreenAssetGroupName && !success) Fail();
+  if (group == SplashScreenAssetGroupName && !success) FailIfAgain();
   Check();
 }
 
@@ -132,7 +132,7 @@ void InitialLoad::Settle(const std::string& name, bool success) {
 
 void InitialLoad::Check() {
   if (state != State::Loading || !awaited.empty()) return;
-  if (!failed.empty()) return Fail();
+  if (!failed.empty()) return FailIfAgain();
   state = State::Completed;
   untilCompleted.Clear();
   CompletedEvent();
@@ -142,6 +142,13 @@ void InitialLoad::Fail() {
   if (state != State::Loading) return;
   state = State::Failed;
   FailedEvent();
+}
+
+void InitialLoad::FailIfAgain() {
+  if (state != State::Loading) return;
+  if (std::exchange(hasTriedAgain, true)) return Fail();
+  state = State::Failed;
+  Retry();
 }
 
 }  // namespace Pelzo::Casino

@@ -144,7 +144,7 @@ TEST_F(Starting, ASessionThatIsLostAfterTheLoginIsLeftToTheLobby) {
 }
 
 TEST_F(Starting, TheLoginChoiceWaitsForTheFailurePopupToGo) {
-  server.script.Refuse("application/assetMap");
+  server.script.Refuse("application/assetMap", 2);
   Launch();
   Advance(5);
   EXPECT_FALSE(Shows("GuestLogin"));
@@ -242,6 +242,21 @@ TEST_P(FailingContent, BringsThePopupUntilARetryWorksAndThenCompletesOnce) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, FailingContent, testing::ValuesIn(Faults), [](const auto& each) { return each.param.name; });
+
+class BrokenOnce : public HostStage, public testing::WithParamInterface<const char*> {};
+
+TEST_P(BrokenOnce, IsDownloadedAgainUnnoticed) {
+  server.script.Amend("SplashScreenEvent", R"({"data": {"assetId": "splash/Snow"}})");
+  server.script.Corrupt(GetParam());
+  Launch();
+  ChooseGuest();
+  ASSERT_TRUE(AdvanceUntilHandedOver());
+  EXPECT_EQ(calls, Completion);
+  EXPECT_EQ(std::ranges::count(server.received.gets, GetParam()), 2);
+}
+
+INSTANTIATE_TEST_SUITE_P(, BrokenOnce, testing::Values("manifest", "splash", "casino_games_lobby_gems"),
+                         [](const auto& each) { return each.param; });
 
 TEST_F(Starting, AVersionThatIsTurnedAwayGoesNoFurther) {
   Launch();
