@@ -48,7 +48,7 @@ void Lobby::UpdateData(const INetworkData& message) {
       {ConcurrencyError, [](Lobby& l) { l.Link.SentAway(DialogType::ErrorConcurrency); }},
       {IdleError, [](Lobby& l) { l.Link.SentAway(DialogType::ErrorConnectionTimeout); }},
       {NewClientVersionRequired, [](Lobby& l, Message m) { l.Link.UpdateRequired(m); }},
-      {ServerCommands::ReturnToLobby, [](Lobby& l) { l.Games.UnloadGameAndLaunchLobby(); }},
+      {ServerCommands::ReturnToLobby, [](Lobby& l, Message m) { l.Games.ExitAnsweredHandler(m); }},
       {ServerCommands::CollectGifts, GiftsCollected},
       {ServerCommands::HourlyBonusCollect, [](Lobby& l) { l.HourlyBonus.CollectedHandler(); }},
       {BatchedProductDelivery, [](Lobby& l, Message m) { l.Purchases.DeliveryHandler(m); }},

@@ -140,6 +140,30 @@ TEST_F(Switching, TheGameGoesOnWhenHomeIsRefusedOrNeverAnswered) {
   }
 }
 
+TEST_F(Switching, AnAnswerToHomeThatNobodyAwaitsAnyMoreEndsNoGame) {
+  const auto answer = [&](const INetworkData& request) {
+    Deliver("machine/exit", "{}", fmt::format(R"({{"requestId": "{}"}})", request.Text("requestId")));
+  };
+  EnterGame();
+  lobby.Games.GoHome();
+  const INetworkData first = sent.back();
+  Advance(GameSwitch::ExitPatience);
+  host.SpinSequenceStarted(100, false);
+  answer(first);
+  EXPECT_TRUE(state.InGame());
+
+  host.SpinSequenceComplete(true);
+  lobby.Games.GoHome();
+  answer(sent.back());
+  EXPECT_FALSE(state.InGame());
+
+  EnterGame();
+  lobby.Games.QuitGame();
+  EnterGame("Gems");
+  answer(sent.back());
+  EXPECT_TRUE(state.InGame());
+}
+
 TEST_F(Switching, AGameThatIsLeftInMidFeatureLeavesNothingLockedOrWithheld) {
   EnterGame();
   host.SpinSequenceStarted(100, false);

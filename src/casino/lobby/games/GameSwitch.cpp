@@ -43,6 +43,12 @@ void GameSwitch::GoHome() {
   TellOfLeaving();
 }
 
+// A game that finds no way out of its bonus asks by itself. Of the lobby's own questions the player may have given up.
+void GameSwitch::ExitAnsweredHandler(const INetworkData& reply) {
+  const bool isOwn = std::erase(ownExits, reply.Text("requestId")) > 0;
+  if (!isOwn || lobby.Locks.Holds(Lock::Leaving)) UnloadGameAndLaunchLobby();
+}
+
 bool GameSwitch::UnloadGameAndLaunchLobby() {
   if (!state.InGame() || lobby.Locks.Holds(Lock::Launch)) return false;
   CloseGame();
@@ -151,7 +157,11 @@ void GameSwitch::EndLaunch() {
 }
 
 // While the server takes the player for being in a bonus, it holds back what they buy and win elsewhere.
-void GameSwitch::TellOfLeaving() { lobby.Send(ReturnToLobby()); }
+void GameSwitch::TellOfLeaving() {
+  const ServerRequest exit = ReturnToLobby();
+  ownExits.push_back(exit.RequestId());
+  lobby.Send(exit);
+}
 
 void GameSwitch::CloseGame() {
   exitDeadline.Stop();

@@ -1,7 +1,9 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
+#include "host/network/messages/INetworkData.h"
 #include "model/ApplicationState.h"
 #include "runtime/core/Routine.h"
 
@@ -54,6 +56,8 @@ class GameSwitch : public Tracked {
   void GameLoaded(const std::string& gameId);
   void GameUnloaded();
   void HandleGameLoadError();
+  /// Leaves the game, unless the answer comes after the player has stayed or has left in another way.
+  void ExitAnsweredHandler(const INetworkData& reply);
   /// The server refused Home, or will not answer it.
   void StayInGame();
   void ShowInGameInterface(bool show);
@@ -73,6 +77,8 @@ class GameSwitch : public Tracked {
   ApplicationState& state = ApplicationState::Instance();
   RoutineHandle TrackGameLoadProgressRoutine;
   RoutineHandle exitDeadline;
+  /// The lobby's requests to leave that are not answered yet, by their ids.
+  std::vector<std::string> ownExits;
   /// The game to launch once the current one has unloaded.
   std::optional<std::string> UnloadGameAndLaunchGameID;
 };
