@@ -49,6 +49,7 @@ void Lobby::UpdateData(const INetworkData& message) {
       {IdleError, [](Lobby& l) { l.Link.SentAway(DialogType::ErrorConnectionTimeout); }},
       {NewClientVersionRequired, [](Lobby& l, Message m) { l.Link.UpdateRequired(m); }},
       {ServerCommands::ReturnToLobby, [](Lobby& l, Message m) { l.Games.ExitAnsweredHandler(m); }},
+      {ServerCommands::Spins, [](Lobby& l) { l.Spins.ReplyHandler(); }},
       {ServerCommands::CollectGifts, GiftsCollected},
       {ServerCommands::HourlyBonusCollect, [](Lobby& l) { l.HourlyBonus.CollectedHandler(); }},
       {BatchedProductDelivery, [](Lobby& l, Message m) { l.Purchases.DeliveryHandler(m); }},

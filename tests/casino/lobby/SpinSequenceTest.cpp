@@ -86,6 +86,17 @@ TEST_F(Spins, CoinsThatAreCollectedMeanwhileShowAtOnceWithoutTheWagerOrTheWin) {
   EXPECT_EQ(lobby.Balance.Shown(), 7940);
 }
 
+TEST_F(Spins, AReplyThatWasHeldUntilItsBonusWasOverStillShowsItsWinAndLetsPopupsCome) {
+  host.SpinSequenceStarted(100, false);
+  host.UpdateCoinBalance(0);
+  host.SpinSequenceComplete(true);
+  Deliver("machine/spin", R"({"player": {"coins": 5900, "updatedTime": 99}, "spinResult": {
+      "Location": {"Scene": "FreeGames"}, "NextLocation": {"Scene": "BaseGame"}}})");
+  EXPECT_EQ(lobby.Balance.Shown(), 5900);
+  DeliverEvent("TriggerRateUsPopup");
+  EXPECT_THAT(CloseAll(), ElementsAre(LobbyView::Rating));
+}
+
 TEST_F(Spins, AnAwardThatFollowsAReconnectShowsOnlyWhenItsPopupHasGone) {
   for (const Scene scene : {Scene::Game, Scene::Lobby}) {
     if (scene == Scene::Lobby) Deliver("machine/exit");

@@ -50,6 +50,12 @@ void SpinSequence::SpinSequenceResumed() {
   lobby.Locks.Take({Lock::Spin, Lock::Round});
 }
 
+void SpinSequence::ReplyHandler() {
+  if (lobby.Locks.Holds(Lock::Round)) return;
+  state.BonusResultsShown();
+  lobby.Balance.Show();
+}
+
 void SpinSequence::RollupStarted(float duration) {
   if (state.InGame()) lobby.Locks.Take({Lock::Spin});
   lobby.Balance.ShowWin({.duration = duration});

@@ -23,6 +23,8 @@ class SpinSequence : public Tracked {
   bool CheckSpinCanBePerformed(std::int64_t wager, bool freeGames);
   void SpinSequenceStarted(std::int64_t wager, bool freeGames);
   void SpinSequenceResumed();
+  /// Catches up when the reply was held back, as content was loading, until its round was over.
+  void ReplyHandler();
   void RollupStarted(float duration);
   void SpinSequenceComplete(bool enableInterface);
   /// Says whether an event was waiting for the game's transition.
