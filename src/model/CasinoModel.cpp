@@ -112,6 +112,7 @@ void CasinoModel::Apply(const INetworkData& message) {
 
   const INetworkData data = message["data"];
   if (const auto time = data.Try<std::int64_t>("serverTime")) SetServerTime(*time);
+  if (player && IsOneOf(message.Command(), ServerCommands::SessionStarts)) player->BeginSession();
   if (data["player"].IsObject()) UpdatePlayer(data);
   if (data["vipRewards"].IsObject()) Guarded([&] { UpdateVipRewards(data["vipRewards"]); });
   Guarded([&] { commands.Dispatch(*this, message); });

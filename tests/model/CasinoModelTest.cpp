@@ -50,6 +50,18 @@ TEST_F(CasinoModelTest, ThePlayerFollowsPartialRecordsAndIgnoresOlderOnes) {
   EXPECT_TRUE(player.FirstSession && player.FacebookConnected && CasinoModel::ShareFlag());
 }
 
+TEST_F(CasinoModelTest, ThePlayerIsFollowedAlsoWhenTheServersClockGoesBack) {
+  const std::tuple<const char*, int, int> records[] = {
+      {"account/login/guest", 900'000, 900'000}, {"late", 890'000, 900'000},
+      {"clock set back", 889'999, 889'999},      {"account/authenticate", 889'998, 889'998},
+      {"account/login/auto", 889'997, 889'997},
+  };
+  for (const auto& [command, time, coins] : records) {
+    Deliver(command, fmt::format(R"({{"player":{{"coins":{0},"updatedTime":{0}}}}})", time));
+    EXPECT_EQ(model.Player()->Coins, coins) << command;
+  }
+}
+
 TEST_F(CasinoModelTest, ValuesOfNoUseCountAsMissing) {
   Deliver("any", R"({"player":null,"vipRewards":7,"serverTime":"soon"})");
   EXPECT_FALSE(model.LoggedIn() || model.VipRewards());

@@ -51,6 +51,8 @@ inline constexpr std::string_view LogError = "application/log/error";
 inline constexpr std::string_view SetPowerHitData = "machine/powerHitData/set";
 
 inline constexpr std::array Logins{LoginAuto, LoginEmail, LoginFacebook, LoginGuest};
+/// Their replies begin a session, or take the one that a lost link has interrupted up again.
+inline constexpr std::array SessionStarts{LoginAuto, LoginEmail, LoginFacebook, LoginGuest, AuthenticateUser};
 /// A cheat's reply is read exactly like a spin's.
 inline constexpr std::array Spins{GetSpinResult, GetCheatSpinResult};
 /// The requests that the link holds until they are answered, and sends again after a lost connection.
