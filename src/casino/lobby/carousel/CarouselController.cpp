@@ -39,8 +39,7 @@ void CarouselController::Describe(Description<CarouselController>& d) {
 void CarouselController::UpdateData(const INetworkData& message) {
   using Self = CarouselController;
   static const CommandTable<Self> commands{
-      {ServerCommands::Logins, &Self::LoginHandler},
-      {ServerCommands::AuthenticateUser, &Self::LoginHandler},
+      {ServerCommands::SessionStarts, &Self::LoginHandler},
       {ServerEvents::GameUnlocked, &Self::GameUnlockedHandler},
       {ServerEvents::PurchaseTimedPromo, [](Self& self, const INetworkData& m) { self.RemoveItem(m.Text("data.id")); }},
       {ServerUpdates::TournamentCarouselUpdate, &Self::TournamentHandler},
@@ -59,15 +58,15 @@ void CarouselController::Deactivate() {
 }
 
 void CarouselController::AddItem(std::shared_ptr<BaseItemModel> itemModel, int atIndex) {
-  if (carousel) carousel->Strip().AddItem(itemModel, atIndex);
+  if (ItemsPanel* strip = FilledStrip()) strip->AddItem(itemModel, atIndex);
 }
 
 void CarouselController::RemoveItem(const std::string& itemID) {
-  if (carousel && !itemID.empty()) carousel->Strip().RemoveItem(itemID);
+  if (ItemsPanel* strip = FilledStrip(); strip && !itemID.empty()) strip->RemoveItem(itemID);
 }
 
 void CarouselController::ScrollTo(const std::string& itemID) {
-  if (carousel) carousel->Strip().ScrollTo(itemID);
+  if (ItemsPanel* strip = FilledStrip()) strip->ScrollTo(itemID);
 }
 
 void CarouselController::ShowGameLoadProgress(const std::string& gameID, float progress) {
@@ -78,20 +77,28 @@ void CarouselController::ResetGameState(const std::string& gameID) {
   if (SlotItem* tile = FindGameTile(gameID)) tile->ResetGameState();
 }
 
+void CarouselController::WakeStep() { App().PhaseEvent(Phase::Animation) += {this, &CarouselController::FilledStrip}; }
+
 void CarouselController::LoginHandler(const INetworkData& message) {
   const INetworkData data = message.At("data.carouselData");
   if (!data) return;
   if (const AssetId skin = data.Asset(); !skin.IsEmpty() && skin != carouselAssetId) ChangeSkin(skin);
   // Without a carousel no game can be reached.
   if (!carousel) ChangeSkin(AssetId(CasinoAssetBundles::Carousel, "Carousel"));
-  if (!carousel || !data["slots"]) return;
+  if (data["slots"]) slots = data["slots"];
+}
 
-  std::vector<ItemModelPointer> models;
-  for (const INetworkData& entry : data["slots"]) {
-    if (ItemModelPointer model = ModelOfEntry(entry)) models.push_back(std::move(model));
+ItemsPanel* CarouselController::FilledStrip() {
+  if (!carousel) return nullptr;
+  if (const INetworkData entries = std::exchange(slots, {})) {
+    std::vector<ItemModelPointer> models;
+    for (const INetworkData& entry : entries) {
+      if (ItemModelPointer model = ModelOfEntry(entry)) models.push_back(std::move(model));
+    }
+    carousel->SetDataModel(models);
+    if (!isActivated) Deactivate();
   }
-  carousel->SetDataModel(models);
-  if (!isActivated) Deactivate();
+  return &carousel->Strip();
 }
 
 void CarouselController::GameUnlockedHandler(const INetworkData& message) {
@@ -106,7 +113,8 @@ void CarouselController::TournamentHandler(const INetworkData& message) {
 
 void CarouselController::UpdateVIPLevel(const INetworkData& player) {
   const auto vipLevel = player.Try<std::string>("vipLevel");
-  if (carousel && vipLevel) carousel->Strip().SetVIPLevel(*vipLevel);
+  if (!vipLevel) return;
+  if (ItemsPanel* strip = FilledStrip()) strip->SetVIPLevel(*vipLevel);
 }
 
 // The old skin stays until the new one is known to be there.
@@ -120,8 +128,9 @@ void CarouselController::ChangeSkin(const AssetId& skin) {
   carousel->Strip().OnItemSelect += {this, [this](const BaseItemModel& item) { CarouselItemSelectEvent(item); }};
 }
 
-SlotItem* CarouselController::FindGameTile(const std::string& gameID) const {
-  return carousel ? dynamic_cast<SlotItem*>(carousel->Strip().GetSingleItem(gameID)) : nullptr;
+SlotItem* CarouselController::FindGameTile(const std::string& gameID) {
+  const ItemsPanel* strip = FilledStrip();
+  return strip ? dynamic_cast<SlotItem*>(strip->GetSingleItem(gameID)) : nullptr;
 }
 
 }  // namespace Pelzo::Casino

@@ -13,6 +13,7 @@ class Camera;
 namespace Pelzo::Casino {
 
 class Carousel;
+class ItemsPanel;
 class SlotItem;
 
 /// The lobby's way to the game carousel. It builds the carousel that a login reply describes, under its own object,
@@ -44,6 +45,9 @@ class CarouselController : public Component, public IDataUpdate {
   /// Takes the display of progress off the tile.
   void ResetGameState(const std::string& gameID);
 
+ protected:
+  void WakeStep() override;
+
  private:
   void LoginHandler(const INetworkData& message);
   void GameUnlockedHandler(const INetworkData& message);
@@ -51,12 +55,17 @@ class CarouselController : public Component, public IDataUpdate {
   void UpdateVIPLevel(const INetworkData& player);
 
   void ChangeSkin(const AssetId& skin);
-  SlotItem* FindGameTile(const std::string& gameID) const;
+  /// Null while there is no carousel. The tiles are made here, when something needs them or else before the frame is
+  /// drawn, so that logins in quick succession make them once.
+  ItemsPanel* FilledStrip();
+  SlotItem* FindGameTile(const std::string& gameID);
 
   Ref<Camera> camera;
 
   Ref<Carousel> carousel;
   AssetId carouselAssetId;
+  /// What the last login lists, until its tiles are made.
+  INetworkData slots;
   bool isActivated = true;
 };
 

@@ -42,6 +42,17 @@ TEST_F(GameCarousel, KeepsItsSkinUntilAnotherHasLoaded) {
   EXPECT_THAT(TakeSelected(), ElementsAre("Gems"));
 }
 
+TEST_F(GameCarousel, MakesTheTilesOfAllLoginsInAFrameOnce) {
+  Open({Game("Dice")});
+  const Ref<Object> old = &Tile("Dice");
+  const std::string reply = Json{{"carouselData", {{"slots", {Game("Gems")}}}}}.dump();
+  for (int i = 0; i < 3; ++i) Deliver("account/login/guest", reply);
+  EXPECT_THAT(NamesBelow(Row().Owner()), ElementsAre("Dice"));
+  Step();
+  EXPECT_FALSE(old);
+  EXPECT_THAT(NamesBelow(Row().Owner()), ElementsAre("Gems"));
+}
+
 TEST_F(GameCarousel, OfAnyLengthComesToRestAndShowsOnlyWhatIsInView) {
   for (const int count : {0, 1, 200}) {
     Open(Teasers(count));
