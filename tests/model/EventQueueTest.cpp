@@ -124,6 +124,19 @@ TEST_F(EventQueueTest, ThousandsOfEventsComeOutByPriorityWithTheirCoins) {
   EXPECT_TRUE(std::ranges::is_sorted(priorities));
 }
 
+TEST_F(EventQueueTest, AFloodCostsNeitherCoinsNorAnswersNorWhatIsUrgent) {
+  constexpr auto Unanswered = R"({"requestId":null,"passThrough":null})";
+  PushSample("TriggerStickerCardPopup", Unanswered);
+  Push("TournamentComplete");
+  for (int i = 0; i < 300; ++i) PushSample("TriggerMarketingPopup", Unanswered);
+  PushSample("TriggerDailyBonus", Unanswered);
+
+  const std::vector<std::string_view> left = Drain(&IEventData::Type);
+  EXPECT_EQ(left.size(), 100u);
+  EXPECT_EQ(std::tie(left[0], left[1], left.back()),
+            std::tuple("TriggerDailyBonus", "TriggerStickerCardPopup", "TournamentComplete"));
+}
+
 TEST_F(EventQueueTest, AbsurdCoinsDoNotWrapAround) {
   for (const char* command : {"PurchaseCoins", "PurchaseCoins", "PurchasePiggyBank"})
     Push(command, R"({"delivered":{"coins":9000000000000000000}})");

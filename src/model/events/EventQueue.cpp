@@ -6,6 +6,14 @@
 namespace Pelzo::Casino {
 namespace {
 
+/// Nobody taps their way through more popups than this.
+constexpr std::ptrdiff_t LongestQueue = 100;
+
+/// Whether it would take nothing from the player or the server if it were never shown.
+bool IsExpendable(const IEventData& event) {
+  return event.TotalCoinsAwarded == 0 && event.ServerCallbackObjects().empty();
+}
+
 bool ShowsIn(const IEventData& event, Scene scene) {
   return (scene == Scene::Lobby && event.ShowInLobby()) || (scene == Scene::Game && event.ShowInGame());
 }
@@ -37,6 +45,7 @@ void EventQueue::UpdateEventQueue(const INetworkData& message, const PlayerModel
   event->Id = id;
   event->AddServerCallback(message["passThrough"]);
   Insert(event);
+  if (std::ssize(entries) > LongestQueue) DropLeastUrgent();
 }
 
 void EventQueue::AddClientEventToQueue(std::shared_ptr<IEventData> event) {
@@ -106,6 +115,12 @@ void EventQueue::Sort(int low, int high) {
   }
   Sort(low, right);
   Sort(left, high);
+}
+
+void EventQueue::DropLeastUrgent() {
+  const auto last =
+      std::find_if(entries.rbegin(), entries.rend(), [](const Entry& entry) { return IsExpendable(*entry.event); });
+  if (last != entries.rend()) entries.erase(std::next(last).base());
 }
 
 EventQueue::Place EventQueue::FirstOfCurrentScene() const {

@@ -8,6 +8,7 @@ namespace Pelzo::Casino {
 class PlayerModel;
 
 /// The events that wait to be shown, by priority. It drops a push that it already holds, and merges pushes of one type.
+/// When a hundred wait, a further push costs the last of those that bring no coins and need no acknowledgement.
 class EventQueue {
  public:
   /// Takes a whole message whose "type" is "EVENT". The player is null before the login. A push with an unreadable
@@ -44,6 +45,7 @@ class EventQueue {
 
   void Insert(std::shared_ptr<IEventData> event);
   void Sort(int low, int high);
+  void DropLeastUrgent();
   Place FirstOfCurrentScene() const;
   std::shared_ptr<IEventData> TakeOut(Place place);
 
