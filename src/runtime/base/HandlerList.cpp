@@ -6,32 +6,31 @@
 
 namespace Pelzo {
 
-HandlerList::HandlerList(Handler handler)
-    : handlers(std::make_shared<const std::vector<Handler>>(1, std::move(handler))) {}
+HandlerList::HandlerList(Handler handler) : handlers(std::make_shared<std::vector<Handler>>(1, std::move(handler))) {}
 
 void HandlerList::Add(const HandlerList& added, const std::shared_ptr<const Life>& scope) {
-  auto all = Listening();
-  for (Handler& handler : added.Listening()) {
+  const std::vector<Handler> more = added.Listening();
+  Reserve(more.size());
+  for (Handler handler : more) {
     if (scope) handler.scope = scope;
-    all.push_back(std::move(handler));
+    handlers->push_back(std::move(handler));
   }
-  handlers = std::make_shared<const std::vector<Handler>>(std::move(all));
 }
 
 void HandlerList::Remove(const HandlerList& removed) {
-  auto all = Listening();
   for (const Handler& handler : removed.Listening()) {
-    const auto last = std::find_if(all.rbegin(), all.rend(), [&](const Handler& each) { return each.IsSame(handler); });
-    if (last != all.rend()) all.erase(std::next(last).base());
+    if (!Find(handler)) continue;
+    Reserve(0);
+    const auto place = handlers->begin() + (Find(handler) - handlers->data());
+    // What it captured may change this list as it goes.
+    const Handler outlivesTheErasing = std::move(*place);
+    handlers->erase(place);
   }
-  handlers = std::make_shared<const std::vector<Handler>>(std::move(all));
 }
 
 bool HandlerList::Contains(const HandlerList& sought) const {
-  const auto all = Listening();
-  return !sought.IsEmpty() && std::ranges::all_of(sought.Listening(), [&](const Handler& handler) {
-    return std::ranges::any_of(all, [&](const Handler& each) { return each.IsSame(handler); });
-  });
+  return !sought.IsEmpty() &&
+         std::ranges::all_of(sought.Listening(), [this](const Handler& handler) { return Find(handler) != nullptr; });
 }
 
 bool HandlerList::IsEmpty() const { return !handlers || std::ranges::none_of(*handlers, &Handler::IsListening); }
@@ -49,6 +48,21 @@ std::vector<Handler> HandlerList::Listening() const {
   std::vector<Handler> listening;
   if (handlers) std::ranges::copy_if(*handlers, std::back_inserter(listening), &Handler::IsListening);
   return listening;
+}
+
+const Handler* HandlerList::Find(const Handler& sought) const {
+  if (!handlers) return nullptr;
+  const auto isSought = [&](const Handler& each) { return each.IsListening() && each.IsSame(sought); };
+  const auto last = std::find_if(handlers->rbegin(), handlers->rend(), isSought);
+  return last == handlers->rend() ? nullptr : &*last;
+}
+
+// Those who listen no more leave only when the list is full, so that thousands can be added without as many copies.
+void HandlerList::Reserve(std::size_t more) {
+  if (handlers.use_count() == 1 && handlers->size() + more <= handlers->capacity()) return;
+  auto all = std::make_shared<std::vector<Handler>>(Listening());
+  all->reserve(2 * all->size() + more);
+  handlers = std::move(all);
 }
 
 }  // namespace Pelzo

@@ -33,8 +33,8 @@ struct Handler {
   std::shared_ptr<const Life> scope;  ///< Set when a `Subscriptions` group can end it before its owner ends.
 };
 
-/// The part of `Callback` that needs no argument types. The list is replaced, never changed, so a raise under way and
-/// every copy keep the list as it stood.
+/// The part of `Callback` that needs no argument types. A list that a raise under way or a copy reads too is replaced,
+/// not changed, so those keep it as it stood.
 class HandlerList {
  public:
   HandlerList() = default;
@@ -48,8 +48,12 @@ class HandlerList {
 
  private:
   std::vector<Handler> Listening() const;
+  /// The last of those that listen and are the same; null when there is none.
+  const Handler* Find(const Handler& sought) const;
+  /// Makes room for so many more in a list that nobody else reads.
+  void Reserve(std::size_t more);
 
-  std::shared_ptr<const std::vector<Handler>> handlers;
+  std::shared_ptr<std::vector<Handler>> handlers;
 };
 
 }  // namespace Pelzo
