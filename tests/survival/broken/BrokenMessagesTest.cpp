@@ -83,12 +83,16 @@ class BrokenMessages : public testing::TestWithParam<std::string> {
     const std::string name = fmt::format("Trial {}, {}: {}", number, trial.kind, trial.damage.Text());
     // After a crash, the last line tells of it.
     std::cout << name << std::endl;
-    // What the machine's info tells of an earlier bonus would stand in for what the message lacks.
-    if (OpensBonus(trial.kind)) Begin();
+    // What the machine's info tells of an earlier bonus would stand in for what the message lacks, and so would the
+    // bonus's next reply.
+    const bool lasts = OpensBonus(trial.kind);
+    if (lasts) Begin();
     try {
       bool isDone = false;
       Undergo(*trial.occasion, [&](Json& message) {
-        if (KindOf(message) == trial.kind && !std::exchange(isDone, true)) trial.damage.DoTo(message);
+        if (isDone ? !lasts : KindOf(message) != trial.kind) return;
+        isDone = true;
+        trial.damage.DoTo(message);
       });
       if (!isDone) std::cout << "It did not come." << std::endl;
     } catch (const PlayError& failure) {
