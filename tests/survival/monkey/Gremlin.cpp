@@ -20,7 +20,10 @@ const Gremlin::Prank Gremlin::Pranks[] = {
     {3, "the link will be cut at a reply", [](Gremlin& g) { g.script.DropLinkInsteadOf(g.AnyCommand()); }},
     {3, "a reply will come twice", [](Gremlin& g) { g.script.AnswerTwice(g.AnyCommand()); }},
     {2, "the next messages will come twice", [](Gremlin& g) { g.script.AnswerTwice(Sandbox::Script::Any, 12); }},
+    {3, "a request will be lost", [](Gremlin& g) { g.script.Ignore(g.AnyCommand()); }},
+    {3, "a reply will be lost", [](Gremlin& g) { g.script.Withhold(g.AnyCommand()); }},
     {4, "a request will be refused", [](Gremlin& g) { g.script.Refuse(g.AnyCommand()); }},
+    {4, "free games will be refused", [](Gremlin& g) { g.RefuseFreeGames(); }},
     {2, "the server's clock jumps", [](Gremlin& g) { g.MoveClock(); }},
     {1, "the store changes its answer", [](Gremlin& g) { g.UpsetStore(); }},
     {2, "the program starts again", [](Gremlin& g) { g.outing.actor.theatre.Restart(); }},
@@ -61,6 +64,9 @@ void Gremlin::CutOff() {
   outing.actor.Server().DropLinks();
   outageEnd = outing.Seconds() + outing.dice.Between(1, 12);
 }
+
+// Most paid spins ask for an outcome, which is another command. Refusals in a row meet a client that mends the first.
+void Gremlin::RefuseFreeGames() { script.Refuse(std::string(ServerCommands::GetSpinResult), 1 + outing.dice.Below(3)); }
 
 // The longest stalls outlast the client's patience.
 void Gremlin::Stall() {

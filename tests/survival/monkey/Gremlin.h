@@ -25,6 +25,7 @@ class Gremlin : public Tracked {
   /// Mostly one that moves coins or changes the scene, and otherwise any that the client has sent.
   std::string AnyCommand();
   void CutOff();
+  void RefuseFreeGames();
   void Stall();
   void MoveClock();
   void UpsetStore();
