@@ -44,28 +44,47 @@ void NoteGifts(const Json& node, std::map<std::string, std::int64_t>& offered) {
   for (const Json& child : node) NoteGifts(child, offered);
 }
 
+/// The request itself, which may have been sent before, and the events and gifts that it is about.
+std::vector<std::string> ThingsNamedIn(const Sandbox::Request& request) {
+  const Json params = At(Sandbox::ParseObject(request.text), "params");
+  std::vector<std::string> things{request.requestId, TextAt(params, "passThrough.eventId")};
+  for (const Json& id : At(params, "ids")) things.push_back(id);
+  return things;
+}
+
 }  // namespace
 
 Auditor::Auditor(Outing& outing, const std::string& scenarioName) : outing(outing) {
   const Sandbox::Scenario scenario(scenarioName);
   const bool setsCoins = scenario["player.coins"].is_number();
   startingCoins = setsCoins ? CoinsAt(scenario["player"], "coins") : CoinsAt(scenario.Rules(), "newPlayer.coins");
-  outing.Script().censor = [this](Sandbox::PlayerId player, Json& message) { Hear(accounts[player], message); };
+  outing.Script().censor = [this](Sandbox::PlayerId player, Json& message) {
+    if (player != Sandbox::Nobody && At(message, "success") != false) Hear(player, message);
+  };
 }
 
-void Auditor::Hear(Account& account, const Json& message) {
+void Auditor::Hear(Sandbox::PlayerId player, const Json& message) {
   using namespace ServerCommands;
-  if (At(message, "success") == false) return;
+  Account& account = accounts[player];
   const std::string command = TextAt(message, "command"), id = TextAt(message, "requestId");
+  for (const char* path : {"data.appToken", "passThrough.eventId"}) {
+    if (const std::string thing = TextAt(message, path); !thing.empty()) belongings[thing] = {player, command};
+  }
+
   if (Awards.contains(command)) Enter(account, id, {command, CoinsAt(message, Awards.at(command))});
+  if (IsOneOf(command, Logins)) outing.Note(fmt::format("$ Player {} is in.", player));
   if (IsOneOf(command, Spins)) HearSpin(account, message);
   HearGifts(account, message);
+  for (const auto& [gift, coins] : account.giftsOffered) belongings[gift] = {player, "gift"};
   // The casino's own jackpots are no part of a spin's winnings.
   for (const Json& hit : At(message, "data.byTrigger.CasinoTriggered")) {
     if (command == ServerEvents::ProgressiveJackpotHit) Enter(account, id, {"casino jackpot", CoinsAt(hit, "amount")});
   }
-  if (command == ServerUpdates::HourlyBonusUpdate) account.hourlyBonus = CoinsAt(message, "data.total");
-  if (command == HourlyBonusCollect) Enter(account, id, {"hourly bonus", account.hourlyBonus});
+  // Only the update that follows a collection tells for certain what it was worth.
+  if (command == HourlyBonusCollect) account.hourlyBonusCollected = id;
+  if (command == ServerUpdates::HourlyBonusUpdate && !account.hourlyBonusCollected.empty()) {
+    Enter(account, std::exchange(account.hourlyBonusCollected, ""), {"hourly bonus", CoinsAt(message, "data.total")});
+  }
   if (command == DailyBonusCollect) {
     const std::string day = fmt::format("day {}", CoinsAt(message, "data.serverTime") / Sandbox::Day);
     Enter(account, day, {"daily bonus", CoinsAt(message, "data.delivered.total")});
@@ -75,6 +94,9 @@ void Auditor::Hear(Account& account, const Json& message) {
 void Auditor::HearSpin(Account& account, const Json& message) {
   const std::string id = TextAt(message, "requestId");
   if (account.entries.contains(id)) return;
+  // The server answers at once, so the second left before the client had heard of the first.
+  if (std::exchange(account.lastSpin, outing.Seconds()) == outing.Seconds()) account.playedTwoSpinsAtOnce = true;
+
   const auto& requests = outing.actor.Server().received.requests;
   const std::string title =
       std::ranges::find(requests.rbegin(), requests.rend(), id, &Sandbox::Request::requestId)->Param("machineId");
@@ -98,8 +120,10 @@ void Auditor::Enter(Account& account, const std::string& id, Entry entry) {
 }
 
 void Auditor::Check() {
+  CheckRequests();
   Ledger ledger(outing.actor.theatre.StateFolder(), Outing::Player());
   const Account& account = accounts[Outing::Player()];
+  if (account.playedTwoSpinsAtOnce) throw PlayError("The client asked for a spin while another was on its way.");
   std::int64_t reckoned = startingCoins;
   for (const auto& [id, entry] : account.entries) reckoned += entry.coins;
   // Some wins of a bonus are paid only at its end.
@@ -111,6 +135,24 @@ void Auditor::Check() {
     throw PlayError("The top bar should say {}. {}", coins, *other);
   }
   if (const int owed = PurchasesOwed()) throw PlayError("{} more purchases were paid than delivered.", owed);
+}
+
+// An event that is still queued when somebody else logs in would be acknowledged in their name.
+void Auditor::CheckRequests() {
+  const auto& requests = outing.actor.Server().received.requests;
+  for (; requestsChecked < requests.size(); ++requestsChecked) {
+    const Sandbox::Request& request = requests[requestsChecked];
+    const auto session = belongings.find(request.Param("appToken"));
+    if (session == belongings.end()) continue;
+    const Sandbox::PlayerId sender = session->second.owner;
+    belongings.try_emplace(request.requestId, sender, request.command);
+    for (const std::string& id : ThingsNamedIn(request)) {
+      const auto thing = belongings.find(id);
+      if (thing == belongings.end() || thing->second.owner == sender) continue;
+      throw PlayError("Player {} sent \"{}\" for a \"{}\" that belongs to player {}.", sender, request.command,
+                      thing->second.what, thing->second.owner);
+    }
+  }
 }
 
 int Auditor::PurchasesOwed() const {

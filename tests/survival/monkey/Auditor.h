@@ -7,12 +7,14 @@
 
 namespace Pelzo::Plays {
 
-/// Keeps books of its own from what the server tells, heard or not: each spin, purchase and award once, by its id.
+/// Keeps books of its own for each account, from what the server tells, heard or not: each spin, purchase and award
+/// once, by its id.
 class Auditor {
  public:
   Auditor(Outing& outing, const std::string& scenario);
 
-  /// In an idle lobby, the top bar, the server and these books must agree. Otherwise it throws a `PlayError`.
+  /// In an idle lobby, the top bar, the server and the present player's books must agree. No two spins may have been on
+  /// their way at once, and nobody may have been sent what is another's. Otherwise it throws a `PlayError`.
   void Check();
   /// The receipts that have reached the server, less its deliveries.
   int PurchasesOwed() const;
@@ -27,18 +29,30 @@ class Auditor {
   struct Account {
     std::map<std::string, Entry> entries;
     std::set<std::string> titlesInMidRound;
+    double lastSpin = -1;
+    bool playedTwoSpinsAtOnce = false;
     std::map<std::string, std::int64_t> giftsOffered;
-    std::int64_t hourlyBonus = 0;
+    /// The request that collected it, until its worth is known.
+    std::string hourlyBonusCollected;
   };
 
-  void Hear(Account& account, const Sandbox::Json& message);
+  struct Belonging {
+    Sandbox::PlayerId owner;
+    std::string what;
+  };
+
+  void Hear(Sandbox::PlayerId player, const Sandbox::Json& message);
   void HearSpin(Account& account, const Sandbox::Json& message);
   void HearGifts(Account& account, const Sandbox::Json& message);
   void Enter(Account& account, const std::string& id, Entry entry);
+  void CheckRequests();
 
   Outing& outing;
   std::int64_t startingCoins;
   std::map<Sandbox::PlayerId, Account> accounts;
+  /// Each session, request, event and gift, by its id.
+  std::map<std::string, Belonging> belongings;
+  std::size_t requestsChecked = 0;
 };
 
 }  // namespace Pelzo::Plays

@@ -4,6 +4,7 @@
 #include "devtools/cheats/Cheats.h"
 #include "runtime/base/Text.h"
 #include "runtime/keyboard/Keyboard.h"
+#include "tests/survival/monkey/Identities.h"
 
 namespace Pelzo::Plays {
 namespace {
@@ -126,6 +127,9 @@ constexpr Whim Whims[] = {
     {16, "spin", [](Outing& o) { o.finger.Tap("Dash/Spin"); }},
     {40, "spin for an outcome", SpinForAnyOutcome},
     {24, "play on", PlayOn},
+    {2, "log in by e-mail", Identities::LogInByEmail},
+    {1, "log in to the social network", Identities::LogInToSocialNetwork},
+    {1, "come back as the guest", Identities::ComeBackAsGuest},
     {2, "home", [](Outing& o) { o.finger.Tap("TopHud*/Home"); }},
     {1, "resize", ResizeAnyhow},
     {1, "look away", LookAway},

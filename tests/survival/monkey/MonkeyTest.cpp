@@ -5,6 +5,7 @@
 
 #include "tests/survival/monkey/Auditor.h"
 #include "tests/survival/monkey/Gremlin.h"
+#include "tests/survival/monkey/Identities.h"
 #include "tests/survival/monkey/Monkey.h"
 #include "tests/survival/monkey/WayHome.h"
 
@@ -17,6 +18,11 @@ constexpr const char* ExplainedErrors[] = {"The script refuses this.", "ERROR LO
 
 class APlayerWhoDoesAnything : public testing::TestWithParam<int> {
  protected:
+  APlayerWhoDoesAnything() {
+    Identities::MakeEmailAccount(outing, scenario);
+    if (outing.dice.OneIn(2)) Identities::MakeSocialAccount(outing, scenario);
+  }
+
   /// Some spells are calm, so that the player gets far, and in some hardly anything works.
   void RunWild(double seconds) {
     constexpr int MovesPerFault[] = {6, 20, 20, 60, 1000};
@@ -33,6 +39,19 @@ class APlayerWhoDoesAnything : public testing::TestWithParam<int> {
     // A receipt that the server refused to look at is sent again with the next link.
     outing.actor.Server().DropLinks();
     WayHome(outing).Go();
+  }
+
+  /// Whatever befell an account while the player was somebody else, its coins are still there.
+  void VisitEachAccount() {
+    std::set<Sandbox::PlayerId> visited;
+    for (const auto becomeAnother :
+         {Identities::LogInByEmail, Identities::LogInToSocialNetwork, Identities::ComeBackAsGuest}) {
+      becomeAnother(outing);
+      CalmDown();
+      auditor.Check();
+      visited.insert(Outing::Player());
+    }
+    if (visited.size() < 2) throw PlayError("No login has led to another account.");
   }
 
   const int seed = GetParam();
@@ -52,6 +71,7 @@ TEST_P(APlayerWhoDoesAnything, IsNeverStuckAndNeitherLosesNorMakesACoin) {
       CalmDown();
       auditor.Check();
     }
+    VisitEachAccount();
   } catch (const std::exception& failure) {
     ADD_FAILURE() << fmt::format("Seed {} in {}: {}{}", seed, scenario, failure.what(),
                                  outing.Report(fmt::format("seed-{}", seed)));

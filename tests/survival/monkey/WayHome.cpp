@@ -1,6 +1,7 @@
 #include "tests/survival/monkey/WayHome.h"
 
 #include "casino/lobby/Lobby.h"
+#include "devtools/plays/ObjectPath.h"
 #include "integration/ICabinetManager.h"
 #include "integration/IGameLayer.h"
 
@@ -10,6 +11,15 @@ namespace {
 constexpr double StepSeconds = 0.25;
 /// After so many steps, a screen that shows no way out is taken for one that wants something done, as a wheel does.
 constexpr int StepsBeforeTrying = 16;
+
+/// What is open in that place, so that a failure names it.
+std::string WhatIsUpIn(const std::string& place) {
+  std::string names;
+  for (const Object* open : ObjectPath(place).Find().at(0)->Children()) {
+    if (open->IsActive()) names += " " + open->Name();
+  }
+  return fmt::format("Up in {}:{}.", place, names);
+}
 
 std::string HeldLocks(const Casino::LobbyLocks& locks) {
   std::string held;
@@ -40,8 +50,8 @@ Obstacle WayHome::WhyNotIdle() {
   const Casino::Lobby* lobby = Outing::Lobby();
   if (!lobby) return "The load screen is up.";
   if (lobby->Link.IsDown()) return "The link is down.";
-  if (lobby->Dialogs.IsAnyUp()) return "A dialog is up.";
-  if (lobby->Popups.IsPresenting() || lobby->Views.IsPopupShowing()) return "A popup is up.";
+  if (lobby->Dialogs.IsAnyUp()) return WhatIsUpIn("Dialogs");
+  if (lobby->Popups.IsPresenting() || lobby->Views.IsPopupShowing()) return WhatIsUpIn("Popups");
   if (Gambler* gambler = outing.AtTheMachine()) return gambler->WhyBusy().value_or("The game is not left.");
   if (const auto* game = Existing<IGameLayer>(); game && game->Unloading()) return "The game is unloading.";
   for (const Casino::Control control : {Idle, TopHud, Footer, HourlyBonus, Carousel}) {

@@ -28,7 +28,7 @@ void DesktopSocialNetwork::Start(Callback<bool> done) {
 std::optional<ISocialNetwork::AccessToken> DesktopSocialNetwork::CurrentToken() const {
   const SettingsStore& settings = SettingsStore::Instance();
   if (!settings.Has(PermissionsKey)) return std::nullopt;
-  return AccessToken{LastingId("DesktopSocialToken"), Split(settings.GetText(PermissionsKey), ','), tokenExpiry};
+  return AccessToken{UserToken(), Split(settings.GetText(PermissionsKey), ','), tokenExpiry};
 }
 
 void DesktopSocialNetwork::LogIn(std::vector<std::string> readPermissions, Callback<> done) {

@@ -26,6 +26,9 @@ class DesktopSocialNetwork : public StandIn, public ISocialNetwork {
   std::vector<std::string> sharedLinks;
   std::vector<Payment> payments;
 
+  /// By which the user is known, logged in or not.
+  static std::string UserToken() { return LastingId("DesktopSocialToken"); }
+
   void Start(Callback<bool> done) override;
   void ReportActivation() override { ++activations; }
   std::optional<AccessToken> CurrentToken() const override;
