@@ -10,10 +10,11 @@ bool FreeGamesWinCycleController::BonusInitiated() {
   return false;
 }
 
-bool FreeGamesWinCycleController::LoopBonusRetriggerIntro() {
+RoutineHandle FreeGamesWinCycleController::LoopBonusRetriggerIntro() {
   bonusLoopPlaying = UpdateBonusWin() && IsActiveAndEnabled();
-  if (bonusLoopPlaying) Run(retrigger, LoopBonusRetriggerIntroRoutine());
-  return bonusLoopPlaying;
+  if (!bonusLoopPlaying) return {};
+  Run(retrigger, LoopBonusRetriggerIntroRoutine());
+  return retrigger;
 }
 
 Routine FreeGamesWinCycleController::LoopBonusRetriggerIntroRoutine() {
@@ -27,23 +28,12 @@ void FreeGamesWinCycleController::StopBonusRetriggerIntro() {
   if (!std::exchange(bonusLoopPlaying, false)) return;
   // The showing that is under way is a routine of its own, which must end too.
   StopWinCycle();
-  Abandon();
   if (bonusWin) HideWin(*bonusWin, !bonusWin->scatterPay);
   symbolAnimationController->StopAnimations(false);
 }
 
 void RetriggerWinCycleDelay::Describe(Description<RetriggerWinCycleDelay>& d) {
   d.Field("winCycleController", &RetriggerWinCycleDelay::winCycleController, Required);
-}
-
-void RetriggerWinCycleDelay::Perform() {
-  whileRunning.Add(winCycleController->RetriggerIntroComplete, {this, [this] { Finish(); }});
-  if (!winCycleController->LoopBonusRetriggerIntro()) Finish();
-}
-
-void RetriggerWinCycleDelay::Cleanup() {
-  winCycleController->StopBonusRetriggerIntro();
-  Abandon();
 }
 
 }  // namespace Pelzo::Games

@@ -9,8 +9,9 @@ class FreeGamesWinCycleController : public WinCycleController {
  public:
   Event<> RetriggerIntroComplete;
 
-  /// Shows the retrigger's intro, and then its win until it is stopped. Says whether the spin has a retrigger.
-  bool LoopBonusRetriggerIntro();
+  /// Shows the retrigger's intro, and then its win until it is stopped. Gives the routine of the intro, if there is
+  /// one.
+  RoutineHandle LoopBonusRetriggerIntro();
   void StopBonusRetriggerIntro();
 
  protected:
@@ -23,18 +24,17 @@ class FreeGamesWinCycleController : public WinCycleController {
   bool bonusLoopPlaying = false;
 };
 
-/// Plays the retrigger's intro, and leaves its win looping until it is cleaned up.
+/// Plays the retrigger's intro, and leaves its win looping until it is cleaned up. It also finishes if another spin or
+/// a scene that closes cuts the intro off.
 class RetriggerWinCycleDelay : public FlowStep, public ICleanup {
  public:
   static void Describe(Description<RetriggerWinCycleDelay>& d);
 
-  void Cleanup() override;
-
- protected:
-  void Perform() override;
-  void DisableStep() override { Abandon(); }
+  void Cleanup() override { winCycleController->StopBonusRetriggerIntro(); }
 
  private:
+  void Perform() override { FinishAfter(winCycleController->LoopBonusRetriggerIntro()); }
+
   Ref<FreeGamesWinCycleController> winCycleController;
 };
 

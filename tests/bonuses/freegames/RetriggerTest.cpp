@@ -53,6 +53,19 @@ TEST_F(Retriggers, TheGamesWaitWhileTheRetriggerIsShownAndItsWinLoopsUntilItIsCl
   EXPECT_FALSE(GoesOnWith(0));
 }
 
+TEST_F(Retriggers, AShowThatIsCutOffHoldsNothingUp) {
+  Win({ScatterWin("More", 0, {{0, 0}})});
+  for (const char* step : {"Show", "Cycle"}) {
+    finished = 0;
+    Perform(step);
+    Advance(0.5);
+    EXPECT_EQ(finished, 0) << step;
+    At<IWinCycleController>("Cycle").StopWinCycle();
+    Advance(0.1);
+    EXPECT_EQ(finished, 1) << step;
+  }
+}
+
 TEST_F(Retriggers, AGameWithoutOneShowsItsWinsAndGoesOn) {
   Win({LineWin("A", 0, 100)});
   EXPECT_TRUE(*cabinet.gameAutoPlay);

@@ -40,10 +40,7 @@ void WinCycleController::WakeStep() {
   if (gameRulesController) gameRulesController->Opened += {this, &WinCycleController::GameRulesController_Opened};
 }
 
-void WinCycleController::DisableStep() {
-  WinCycleController::StopWinCycle();
-  Abandon();
-}
+void WinCycleController::DisableStep() { WinCycleController::StopWinCycle(); }
 
 void WinCycleController::Perform() {
   if (cyclingWinPatterns.empty() || (!StartWinCycle() && !winsCycling)) Finish();
@@ -62,7 +59,8 @@ bool WinCycleController::StartWinCycle() {
 void WinCycleController::StopWinCycle() {
   ++timesStopped;
   StopRoutines();
-  winsCycling = false;
+  // The step waits for the first pass, which is cut off here.
+  if (std::exchange(winsCycling, false)) Abandon();
 }
 
 void WinCycleController::ClearWins() {
