@@ -203,7 +203,10 @@ TEST_F(Dash, TheHintWaitsForTheDashAndGoesWithTheFirstSpin) {
   ShowCabinet();
   EXPECT_TRUE(hint.IsActiveInHierarchy());
   Picture().Save("dash-hint");
-  Tap("Spin");
+  cabinet.SetBetIndex(2);
+  Tap("MaxBet");
+  EXPECT_EQ(TakeEvents(), Texts{"spin"});
+  EXPECT_FALSE(hint.IsActive());
   cabinet.HideCabinet();
   ShowCabinet();
   EXPECT_FALSE(hint.IsActive());

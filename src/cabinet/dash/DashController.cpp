@@ -103,6 +103,7 @@ void DashController::UpdateDashState(DashState newState) {
   UpdateButtons();
   UpdateSpinButtonSkin();
   UpdateWinMeter();
+  if (state == Spinning) SetSpinNow(false);
 }
 
 void DashController::DisableNonSpinButtons() {
