@@ -9,8 +9,6 @@
 namespace Pelzo {
 namespace {
 
-constexpr float AutoPlayRetrySeconds = 0.5f;
-
 template <class Part>
 Part& BuildCabinetPart(const std::string& name, UiRect& container) {
   return CasinoAssetBundles::LoadTemplateFromBundle<Part>(CasinoAssetBundles::Cabinet, name)
@@ -23,6 +21,7 @@ void CabinetManager::Init(UiRect& dashContainer, UiRect& gameWindowContainer) {
   dash = BuildCabinetPart<DashController>("Dash", dashContainer);
   gameWindow = BuildCabinetPart<GameWindowController>("GameWindow", gameWindowContainer);
   dash->Init();
+  turns.emplace(*this, *dash);
   ListenToDash();
   IServerProxy& server = NetworkManager::SelectProxy(ServerProxy::RGS);
   server.ServerMessageEvent += {this, &CabinetManager::ServerMessageHandler};
@@ -32,7 +31,6 @@ void CabinetManager::Init(UiRect& dashContainer, UiRect& gameWindowContainer) {
 }
 
 void CabinetManager::ListenToDash() {
-  dash->ComponentShownEvent += {this, &CabinetManager::ContinueAutoPlay};
   dash->InfoButtonClickedEvent += {this, [this] { ShowGameInfoEvent(); }};
   dash->MaxBetButtonClickedEvent += {this, &CabinetManager::DashMaxBetButtonClickedHandler};
   dash->SpinButtonClickedEvent += {this, &CabinetManager::DashSpinButtonClickedHandler};
@@ -78,8 +76,7 @@ Object* CabinetManager::GetPositionObject(CustomDashPositions item) const {
 
 void CabinetManager::DashSpinButtonClickedHandler() {
   if (!Owns(DashButtonType::Spin)) return GameControlInvokedEvent(DashButtonType::Spin);
-  if (dash->State() == DashState::Enabled) return StartSpin();
-  if (dash->State() != DashState::Stopping) return;
+  if (dash->State() != DashState::Stopping) return turns->StartSpin();
   dash->UpdateDashState(DashState::Slamming);
   SlamSpinEvent();
 }
@@ -87,51 +84,32 @@ void CabinetManager::DashSpinButtonClickedHandler() {
 void CabinetManager::DashMaxBetButtonClickedHandler() {
   if (!Owns(DashButtonType::MaxBet)) return GameControlInvokedEvent(DashButtonType::MaxBet);
   if (Bet().CanIncrease()) return Bet().SetBetAsMax();
-  StartSpin();
+  turns->StartSpin();
 }
 
 void CabinetManager::DashWinAnimationCompleteHandler(bool interrupted) {
   WinRollupCompleteEvent(interrupted);
-  ContinueAutoPlay();
+  turns->Update();
 }
 
-void CabinetManager::EnableDash() {
-  EnablingControlEvent(DashButtonType::Spin);
-  if (dash->AutoPlayEnabled() && !WinAnimationPlaying() && Owns(DashButtonType::Spin) && StartSpinEvent) {
-    return StartSpin();
-  }
-  dash->UpdateDashState(DashState::Enabled);
+void CabinetManager::SetSpinResult(const SpinResult& spinResult) {
+  Win().currentSpin = spinResult;
+  turns->Update();
+}
+
+void CabinetManager::SetFreePlay(bool freePlay) {
+  Win().currentSpin.FreePlay = freePlay;
+  turns->Update();
+}
+
+void CabinetManager::AllDataReceived() {
+  turns->SpinAnswered();
+  dash->AllDataReceived();
 }
 
 void CabinetManager::SetGameControlledAutoPlay(std::optional<bool> enable) {
   dash->SetGameControlledAutoPlay(enable);
-  if (dash->VisualState() == ComponentState::Shown) ContinueAutoPlay();
   GameControlledAutoPlayEvent(enable.value_or(false));
-}
-
-void CabinetManager::RefuseSpin() {
-  if (dash->State() != DashState::Spinning) return;
-  dash->StopAutoPlay();
-  // Not through `EnableDash`, which in a game's auto-play would ask for the same spin again, without end.
-  dash->UpdateDashState(DashState::Enabled);
-  if (dash->AutoPlayEnabled()) dash->Run(retry, RetryAutoPlay());
-}
-
-void CabinetManager::StartSpin() {
-  retry.Stop();
-  dash->UpdateDashState(DashState::Spinning);
-  StartSpinEvent();
-}
-
-void CabinetManager::ContinueAutoPlay() {
-  if (dash->AutoPlayEnabled() && dash->State() == DashState::Enabled) StartSpin();
-}
-
-Routine CabinetManager::RetryAutoPlay() {
-  do {
-    co_await Seconds(AutoPlayRetrySeconds);
-  } while (!NetworkManager::SelectProxy(ServerProxy::RGS).Is(ServerProxyState::Ready));
-  ContinueAutoPlay();
 }
 
 // What a game lends and borrows. It gives both back as the application ends, when the dash may be gone already.
@@ -167,21 +145,19 @@ void CabinetManager::SetGameControlledSkin(LayerId layer, DashButtonType control
 // The link and the game layer.
 
 void CabinetManager::ServerMessageHandler(const INetworkData& message) {
+  if (IsOneOf(message.Command(), ServerCommands::Spins)) turns->SpinAnswered();
   if (!message["data"]) return;
   dash->UpdateData(message);
   if (message.Command() == ServerCommands::GetMachineInfo) gameWindow->SetCabinetColor(message.Text("data.machineId"));
 }
 
 void CabinetManager::ServerErrorHandler(const INetworkData& error) {
-  if (!IsOneOf(error.Command(), ServerCommands::Spins)) return;
-  if (dash->AutoPlayEnabled()) dash->StopAutoPlay();
-  dash->UpdateDashState(DashState::Enabled);
-  Win().currentSpin.SpinWinnings = 0;
+  if (IsOneOf(error.Command(), ServerCommands::Spins)) turns->SpinFailed();
 }
 
 void CabinetManager::GameUnloadedHandler() {
-  transitioning = InBonus = false;
-  dash->ForgetGame();
+  InBonus = false;
+  turns->ForgetGame();
 }
 
 }  // namespace Pelzo

@@ -1,17 +1,17 @@
 #pragma once
 
-#include "cabinet/dash/DashController.h"
+#include <optional>
+
+#include "cabinet/TurnKeeper.h"
 #include "cabinet/window/GameWindowController.h"
-#include "integration/ICabinetManager.h"
 
 namespace Pelzo {
 
-/// Builds the dash and the game window, and decides when a spin starts: at a press, or to carry auto-play on.
-/// All else it hands on to the part of the dash that does it.
+/// Builds the dash and the game window, and hands all that it is told on to the part that does it.
 class CabinetManager : public ICabinetManager, public Tracked {
  public:
-  bool Transitioning() const override { return transitioning; }
-  void SetTransitioning(bool on) override { transitioning = on; }
+  bool Transitioning() const override { return turns && turns->Transitioning(); }
+  void SetTransitioning(bool on) override { turns->SetTransitioning(on); }
 
   void Init(UiRect& dashContainer, UiRect& gameWindowContainer) override;
   bool IsInitialized() const override { return dash && gameWindow; }
@@ -27,13 +27,15 @@ class CabinetManager : public ICabinetManager, public Tracked {
 
   DashConfiguration GetCurrentDashConfiguration() const override { return dash->Configuration(); }
   void SetBetIndex(int betIndex) override { Bet().SetBetIndex(betIndex); }
-  void EnableDash() override;
+  Turn WhoseTurn() const override { return turns->Whose(); }
+  void EnableDash() override { turns->EnableDash(); }
   void DisableDash() override { dash->UpdateDashState(DashState::Disabled); }
+  void HoldDash(bool hold) override { dash->Hold(hold); }
   void DisableNonSpinButtons() override { dash->DisableNonSpinButtons(); }
-  void RefuseSpin() override;
-  void SetSpinResult(const SpinResult& spinResult) override { Win().currentSpin = spinResult; }
-  void SetFreePlay(bool freePlay) override { Win().currentSpin.FreePlay = freePlay; }
-  void AllDataReceived() override { dash->AllDataReceived(); }
+  void RefuseSpin() override { turns->RefuseSpin(); }
+  void SetSpinResult(const SpinResult& spinResult) override;
+  void SetFreePlay(bool freePlay) override;
+  void AllDataReceived() override;
   void SetGameControlledAutoPlay(std::optional<bool> enable) override;
   void StopAutoPlay() override { dash->StopAutoPlay(); }
 
@@ -75,14 +77,9 @@ class CabinetManager : public ICabinetManager, public Tracked {
   void ServerErrorHandler(const INetworkData& error);
   void GameUnloadedHandler();
 
-  void StartSpin();
-  void ContinueAutoPlay();
-  Routine RetryAutoPlay();
-
   Ref<DashController> dash;
   Ref<GameWindowController> gameWindow;
-  bool transitioning = false;
-  RoutineHandle retry;
+  std::optional<TurnKeeper> turns;
 };
 
 }  // namespace Pelzo

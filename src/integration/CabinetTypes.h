@@ -45,6 +45,13 @@ struct DashConfiguration {
   std::int64_t WagerPerLine = 0;
 };
 
+/// Who makes the next move on the dash.
+enum class Turn {
+  Nobody,  ///< A spin runs, or the game has disabled the dash.
+  Player,
+  Game,  ///< Auto-play, free games, a bonus or a change of scene goes on from here.
+};
+
 /// What a game tells the dash about a spin.
 struct SpinResult {
   /// Of the whole round so far, such as a run of free games.

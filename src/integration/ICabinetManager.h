@@ -15,7 +15,8 @@ class UiRect;
 ///
 /// A spin: the player presses and `StartSpinEvent` is raised. The game answers with `SetSpinResult` and
 /// `AllDataReceived`, after which a press slams. Then it calls `PlayWinRollupAnimation` and `EnableDash`. In auto-play
-/// the next spin starts when the roll-up is complete and the dash enabled, inside whichever call comes last.
+/// the next spin starts when the roll-up is complete and the dash enabled, inside whichever call comes last. A spin
+/// that runs refuses another.
 class ICabinetManager {
  public:
   virtual ~ICabinetManager() = default;
@@ -32,14 +33,16 @@ class ICabinetManager {
   Event<> ShowGameInfoEvent;
   Event<> SlamSpinEvent;
   Event<> StartSpinEvent;
+  Event<Turn> TurnChangedEvent;
   /// With the roll-up's duration.
   Event<float> WinRollupStartedEvent;
   /// With whether it was cut short.
   Event<bool> WinRollupCompleteEvent;
 
-  // The cabinet keeps these two for others, and does not look at them.
+  /// The game is on its way to another scene.
   virtual bool Transitioning() const = 0;
   virtual void SetTransitioning(bool transitioning) = 0;
+  /// The cabinet keeps it for others, and does not look at it.
   bool InBonus = false;
 
   // Start-up. Events may be subscribed to before it.
@@ -67,11 +70,15 @@ class ICabinetManager {
 
   virtual DashConfiguration GetCurrentDashConfiguration() const = 0;
   virtual void SetBetIndex(int betIndex) = 0;
+  virtual Turn WhoseTurn() const = 0;
+  /// For the game, once its play is over.
   virtual void EnableDash() = 0;
   virtual void DisableDash() = 0;
+  /// For the lobby: the dash rests, and auto-play with it, while the game goes on.
+  virtual void HoldDash(bool hold) = 0;
   virtual void DisableNonSpinButtons() = 0;
-  /// The host's answer to a `StartSpinEvent` that it does not play. Unless a popup has disabled the dash meanwhile, the
-  /// player's auto-play ends and the dash is enabled again. A game's auto-play tries again when the link is ready.
+  /// The host's answer to a `StartSpinEvent` that it does not play. Auto-play goes on after a hold that has begun
+  /// meanwhile. Without one, the player's ends, and a game's tries again when the link is ready.
   virtual void RefuseSpin() = 0;
   virtual void SetSpinResult(const SpinResult& spinResult) = 0;
   /// Takes effect when the dash is next enabled.

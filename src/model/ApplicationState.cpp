@@ -8,8 +8,16 @@ void ApplicationState::AwaitLogin() {
 }
 
 void ApplicationState::NoteSpinResult(bool fromBaseGame, bool toBaseGame) {
-  NextScene = toBaseGame ? Scene::Game : Scene::Bonus;
-  if (toBaseGame && !fromBaseGame) GameBonusResultsQueued = true;
+  SetBonus(toBaseGame ? Scene::Game : Scene::Bonus, GameBonusResultsQueued || (toBaseGame && !fromBaseGame));
+}
+
+void ApplicationState::BonusResultsShown() { SetBonus(NextScene, false); }
+
+void ApplicationState::SetBonus(Scene next, bool resultsQueued) {
+  const bool wasPending = IsBonusPending();
+  NextScene = next;
+  GameBonusResultsQueued = resultsQueued;
+  if (IsBonusPending() != wasPending) BonusPendingChangedEvent();
 }
 
 }  // namespace Pelzo::Casino

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "runtime/base/Callback.h"
 #include "runtime/core/Singleton.h"
 
 namespace Pelzo::Casino {
@@ -19,6 +20,9 @@ struct ApplicationState : Singleton<ApplicationState> {
   /// `Game` when the last spin leads to the base game, otherwise `Bonus`.
   Scene NextScene = Scene::Bonus;
 
+  /// `IsBonusPending` answers otherwise than before.
+  Event<> BonusPendingChangedEvent;
+
   bool InGame() const { return CurrentScene == Scene::Game; }
   /// Whether a bonus is still to be played, or its results are still to be shown.
   bool IsBonusPending() const { return NextScene == Scene::Bonus || GameBonusResultsQueued; }
@@ -34,7 +38,10 @@ struct ApplicationState : Singleton<ApplicationState> {
   void EnterLobby() { CurrentScene = Scene::Lobby; }
   void ChooseGame(std::string gameId) { CurrentGameId = std::move(gameId); }
   void EnterGame() { CurrentScene = Scene::Game; }
-  void BonusResultsShown() { GameBonusResultsQueued = false; }
+  void BonusResultsShown();
+
+ private:
+  void SetBonus(Scene next, bool resultsQueued);
 };
 
 }  // namespace Pelzo::Casino

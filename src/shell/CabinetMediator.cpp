@@ -47,7 +47,7 @@ ServerRequest RequestForSpin(const DashConfiguration& dash, const std::vector<IN
   return SpinRequest(game, bet, dash.AutoPlayEnabled, additional);
 }
 
-bool IsBonusPending() { return CasinoModel::GetApplicationState().IsBonusPending(); }
+bool IsPlayersTurn() { return Instance<ICabinetManager>().WhoseTurn() == Turn::Player; }
 
 }  // namespace
 
@@ -81,14 +81,10 @@ void CabinetMediator::CabinetWinRollupStartedHandler(float duration) {
   lobby->UpdateTournamentScore();
 }
 
-void CabinetMediator::CabinetWinRollupCompleteHandler() {
-  const auto& cabinet = Instance<ICabinetManager>();
-  const DashConfiguration bet = cabinet.GetCurrentDashConfiguration();
-  lobby->SpinSequenceComplete(!bet.AutoPlayEnabled && !bet.FreePlay && !cabinet.Transitioning() && !IsBonusPending());
-}
+void CabinetMediator::CabinetWinRollupCompleteHandler() { lobby->SpinSequenceComplete(IsPlayersTurn()); }
 
 void CabinetMediator::CabinetGameControlledAutoPlayHandler(bool enable) {
-  if (!enable && !IsBonusPending()) lobby->EnableTopHud();
+  if (!enable && IsPlayersTurn()) lobby->EnableTopHud();
 }
 
 void CabinetMediator::CabinetGameWindowSizeChangedHandler(GameWindowSize size) {

@@ -86,6 +86,7 @@ TEST_F(Dash, AGamesAutoPlayWaitsForTheDashToShowAndOverridesThePlayer) {
   Advance(0.5);
   EXPECT_EQ(TakeEvents(), Texts{"spin"});
 
+  cabinet.AllDataReceived();
   cabinet.SetGameControlledAutoPlay(false);
   cabinet.EnableDash();
   HoldSpin();
@@ -105,16 +106,17 @@ TEST_F(Dash, AFailedSpinEndsAutoPlayAndLeavesNothingToCount) {
   EXPECT_EQ(TakeEvents(), (Texts{"spin", "counted"}));
 }
 
-TEST_F(Dash, ARefusedSpinEndsThePlayersAutoPlayUnlessAPopupHoldsTheDash) {
+TEST_F(Dash, ARefusedSpinEndsThePlayersAutoPlayUnlessThatRestsBehindAPopup) {
   bool popup = true;
   cabinet.StartSpinEvent += [&] {
-    if (popup) cabinet.DisableDash();
+    if (popup) cabinet.HoldDash(true);
     cabinet.RefuseSpin();
   };
   HoldSpin();
+  Advance(2);
   EXPECT_TRUE(cabinet.GetCurrentDashConfiguration().AutoPlayEnabled);
   popup = false;
-  cabinet.EnableDash();
+  cabinet.HoldDash(false);
   Advance(2);
   EXPECT_EQ(TakeEvents(), (Texts{"spin", "spin"}));
   EXPECT_EQ(EnabledButtons(), AllAtTheLowestBet);

@@ -65,9 +65,7 @@ TEST_F(Mediation, ASpinGoesOutOnlyWhenTheLobbyAndTheLinkAllowIt) {
   EXPECT_EQ(server.received.Count("machine/spin"), 1);
 }
 
-TEST_F(Mediation, TheInterfaceComesBackAfterARollUpOnlyWhenNothingElseIsToCome) {
-  ApplicationState& state = CasinoModel::GetApplicationState();
-  state.NextScene = Scene::Game;
+TEST_F(Mediation, TheInterfaceComesBackAfterARollUpWhenItIsThePlayersTurn) {
   cabinet->WinRollupStartedEvent(2);
   cabinet->WinRollupCompleteEvent(false);
   cabinet->GameControlledAutoPlayEvent(true);
@@ -75,16 +73,10 @@ TEST_F(Mediation, TheInterfaceComesBackAfterARollUpOnlyWhenNothingElseIsToCome) 
   EXPECT_THAT(calls.Take(),
               ElementsAre("UpdateCoinBalance 2", "UpdateTournamentScore", "SpinSequenceComplete true", "EnableTopHud"));
 
-  for (bool* hindrance : {&cabinet->configuration.AutoPlayEnabled, &cabinet->configuration.FreePlay,
-                          &cabinet->transitioning, &state.GameBonusResultsQueued}) {
-    *hindrance = true;
-    cabinet->WinRollupCompleteEvent(false);
-    *hindrance = false;
-  }
-  state.NextScene = Scene::Bonus;
+  cabinet->turn = Turn::Game;
   cabinet->WinRollupCompleteEvent(false);
   cabinet->GameControlledAutoPlayEvent(false);
-  EXPECT_EQ(calls, Texts(5, "SpinSequenceComplete false"));
+  EXPECT_THAT(calls, ElementsAre("SpinSequenceComplete false"));
 }
 
 TEST_F(Mediation, ARefusedLaunchIsNeverReportedAsLoaded) {

@@ -27,6 +27,9 @@ class FakeCabinet : public ICabinetManager, public IDashButtonManager {
   SpinResult spinResult;
   std::optional<bool> gameAutoPlay;
   bool transitioning = false;
+  /// `GiveTurn` also tells of it.
+  Turn turn = Turn::Player;
+  /// The game has it enabled, and the lobby does not hold it.
   bool dashEnabled = true;
   bool rollupEnabled = true;
   /// What a roll-up of a win says it will take. It lasts until `CompleteRollup` or a slam.
@@ -62,8 +65,13 @@ class FakeCabinet : public ICabinetManager, public IDashButtonManager {
 
   DashConfiguration GetCurrentDashConfiguration() const override { return configuration; }
   void SetBetIndex(int index) override { configuration.BetIndex = index, Note("SetBetIndex", index); }
-  void EnableDash() override { Note("EnableDash"), EnablingControlEvent(DashButtonType::Spin), dashEnabled = true; }
-  void DisableDash() override { dashEnabled = false, Note("DisableDash"); }
+  void EnableDash() override {
+    Note("EnableDash"), EnablingControlEvent(DashButtonType::Spin), enabled = true, UpdateDash();
+  }
+  void DisableDash() override { enabled = false, UpdateDash(), Note("DisableDash"); }
+  Turn WhoseTurn() const override { return turn; }
+  void GiveTurn(Turn to) { turn = to, TurnChangedEvent(to); }
+  void HoldDash(bool hold) override { held = hold, UpdateDash(), Note("HoldDash", hold); }
   void DisableNonSpinButtons() override { Note("DisableNonSpinButtons"); }
   void RefuseSpin() override { Note("RefuseSpin"); }
   void SetSpinResult(const SpinResult& result) override {
@@ -140,7 +148,11 @@ class FakeCabinet : public ICabinetManager, public IDashButtonManager {
   }
 
  private:
+  void UpdateDash() { dashEnabled = enabled && !held; }
+
   std::map<std::string, Button> buttons;
+  bool enabled = true;
+  bool held = false;
 };
 
 }  // namespace Pelzo

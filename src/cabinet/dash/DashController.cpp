@@ -104,6 +104,13 @@ void DashController::UpdateDashState(DashState newState) {
   UpdateSpinButtonSkin();
   UpdateWinMeter();
   if (state == Spinning) SetSpinNow(false);
+  ChangedEvent();
+}
+
+void DashController::Hold(bool hold) {
+  if (std::exchange(held, hold) == hold) return;
+  UpdateButtons();
+  ChangedEvent();
 }
 
 void DashController::DisableNonSpinButtons() {
@@ -130,10 +137,7 @@ void DashController::SetGameControlledAutoPlay(std::optional<bool> enable) {
   UpdateDashState(state);
 }
 
-void DashController::StopAutoPlay() {
-  userAutoPlay = false;
-  UpdateSpinButtonSkin();
-}
+void DashController::StopAutoPlay() { SetUserAutoPlay(false); }
 
 void DashController::PlaySpinNowAnimation() { SetSpinNow(true); }
 
@@ -174,9 +178,15 @@ void DashController::EnableStep() {
   UpdateSpinButtonSkin();
 }
 
+void DashController::SetUserAutoPlay(bool on) {
+  userAutoPlay = on;
+  UpdateSpinButtonSkin();
+  ChangedEvent();
+}
+
 void DashController::UpdateButtons() {
-  buttons->SetButtonEnabled(CabinetLayerCategory, Spin, InUserAutoPlay() || state == Enabled || state == Stopping);
-  if (InUserAutoPlay() || state != Enabled || FreePlay()) return DisableNonSpinButtons();
+  buttons->SetButtonEnabled(CabinetLayerCategory, Spin, InUserAutoPlay() || IsReady() || (state == Stopping && !held));
+  if (InUserAutoPlay() || !IsReady() || FreePlay()) return DisableNonSpinButtons();
   EnableBetButtons();
   if (!winMeter->WinAnimationActive()) buttons->SetButtonEnabled(CabinetLayerCategory, Info, true);
 }
@@ -208,23 +218,22 @@ void DashController::UpdateWinMeter() {
 }
 
 void DashController::TallyEndedHandler() {
-  if (state == Enabled && !FreePlay()) buttons->SetButtonEnabled(CabinetLayerCategory, Info, true);
+  if (IsReady() && !FreePlay()) buttons->SetButtonEnabled(CabinetLayerCategory, Info, true);
 }
 
 void DashController::SpinButtonClickHandler() {
   SetSpinNow(false);
   if (!InUserAutoPlay()) return ReportSpinPress();
   StopAutoPlay();
-  if (state != Enabled) return;
+  if (!IsReady()) return;
   if (FreePlay()) return DisableNonSpinButtons();
   EnableBetButtons();
 }
 
 void DashController::SpinButtonLongPressHandler() {
   if (!gameAutoPlay) {
-    userAutoPlay = true;
     SetSpinNow(false);
-    UpdateSpinButtonSkin();
+    SetUserAutoPlay(true);
   }
   ReportSpinPress();
 }

@@ -27,6 +27,8 @@ class DashController : public AnimatedComponent, public IDataUpdate {
   Ref<WinMeter> winMeter;
   Ref<DashCustomContent> customContent;
 
+  /// The state, auto-play or the hold has changed.
+  Event<> ChangedEvent;
   Event<> InfoButtonClickedEvent;
   Event<> MaxBetButtonClickedEvent;
   /// Not for the press that ends the player's auto-play.
@@ -42,6 +44,11 @@ class DashController : public AnimatedComponent, public IDataUpdate {
 
   DashState State() const { return state; }
   void UpdateDashState(DashState newState);
+  /// Enabled, and not held.
+  bool IsReady() const { return state == DashState::Enabled && !held; }
+  bool IsHeld() const { return held; }
+  /// While it is held, nothing answers but the press that ends the player's auto-play. The state goes on underneath.
+  void Hold(bool hold);
   void DisableNonSpinButtons();
   void AllDataReceived();
   DashConfiguration Configuration() const;
@@ -67,6 +74,7 @@ class DashController : public AnimatedComponent, public IDataUpdate {
   bool InUserAutoPlay() const { return userAutoPlay && !gameAutoPlay; }
   void MachineInfoHandler(const INetworkData& message);
 
+  void SetUserAutoPlay(bool on);
   void UpdateButtons();
   void EnableBetButtons();
   void UpdateSpinButtonSkin();
@@ -82,6 +90,7 @@ class DashController : public AnimatedComponent, public IDataUpdate {
   Ref<Object> spinNowAnimation;
 
   DashState state = DashState::Enabled;
+  bool held = false;
   std::optional<bool> gameAutoPlay;
   bool userAutoPlay = false;
   bool spinNowQueued = false;

@@ -30,9 +30,7 @@ void CasinoController::StartStep() {
 }
 
 void CasinoController::FrameStep() {
-  if (!lobby) return;
-  lobby->Popups.FollowAnimationHold();
-  lobby->Spins.EndRoundIfAtRest();
+  if (lobby) lobby->Popups.FollowAnimationHold();
 }
 
 }  // namespace Pelzo::Casino

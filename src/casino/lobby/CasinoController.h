@@ -64,7 +64,7 @@ class CasinoController : public Component, public ICasinoController, public Lobb
  protected:
   /// Registers with the host.
   void StartStep() override;
-  /// For what changes without telling the lobby: an animation's hold, and the dash's auto-play.
+  /// An animation's hold on the lobby changes without telling it.
   void FrameStep() override;
 
  private:

@@ -29,7 +29,8 @@ constexpr unsigned ReasonsAgainst(Control control) {
     case Control::SideWidgets: return Playing | AnyOf(GameHoldsWidgets);
     case Control::Leaderboard: return AnyOf(Outcome);
     case Control::Balance:     return AnyOf(Round, Popup);
-    case Control::Dash:        return AnyOf(Popup, Leaving);
+    case Control::RoundEnd:    return AnyOf(Spin);
+    case Control::Dash:        return Modal | AnyOf(Animation);
     case Control::Count:       break;
   }
   // clang-format on

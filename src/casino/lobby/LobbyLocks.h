@@ -20,7 +20,7 @@ enum class Lock {
   Leaving,    ///< Home was tapped, and the server has yet to answer.
   Spin,       ///< From a spin's start to the end of its roll-up.
   Outcome,    ///< From a spin's start to the start of its roll-up, while a new score would give the win away.
-  Round,      ///< From a spin's start until the player has the next move: through auto-play, free games and bonuses.
+  Round,      ///< From a spin's start until the player's next turn: through auto-play, free games and bonuses.
   GameHoldsTopHud,
   GameHoldsWidgets,
   HourlyBonus,  ///< It is being collected.
@@ -40,6 +40,7 @@ enum class Control {
   SideWidgets,  ///< With the tournament's info button.
   Leaderboard,  ///< It draws the scores that come.
   Balance,      ///< It shows a win that no roll-up has counted.
+  RoundEnd,     ///< The round is over, if it is the player's turn.
   Dash,
   Count,
 };

@@ -34,7 +34,7 @@ TEST_F(Link, APlayerWhoWasSentAwayLeavesTheGameAndReconnectsOnlyByAsking) {
   Advance(10);
   EXPECT_EQ(Dialog(), DialogType::ErrorConcurrency);
   EXPECT_THAT(TakeAsked(), ElementsAre("close"));
-  EXPECT_TRUE(cabinet.dashEnabled && !Up());
+  EXPECT_FALSE(Up());
 
   Answer();
   EXPECT_EQ(Dialog(), DialogType::Reconnecting);

@@ -113,7 +113,7 @@ TEST_F(Spins, TheBoosterIsNotOfferedInTheMiddleOfABonus) {
   lobby.HourlyBonus.Collect();
   Deliver("minigame/play/HourlyBonusMinigame");
   host.SpinSequenceStarted(100, false);
-  Deliver("machine/spin", R"({"spinResult": {"Location": {"Scene": "BaseGame"}, "NextLocation": {"Scene": "Wheel"}}})");
+  cabinet.turn = Turn::Game;
   host.SpinSequenceComplete(false);
   Advance(5);
   EXPECT_FALSE(Up());
@@ -140,9 +140,18 @@ TEST_F(Spins, APopupWaitsForTheSpinsEndEvenAcrossAReconnectAndKeepsTheInterfaceL
   EXPECT_TRUE(Allows(Control::Home) && cabinet.dashEnabled);
 }
 
+TEST_F(Spins, TheDashRestsBehindADialogToo) {
+  lobby.Dialogs.Show(DialogType::PurchaseProcessing);
+  EXPECT_FALSE(cabinet.dashEnabled || host.CheckSpinCanBePerformed(100, false));
+  lobby.Dialogs.Hide(DialogType::PurchaseProcessing);
+  Settle();
+  EXPECT_TRUE(cabinet.dashEnabled && host.CheckSpinCanBePerformed(100, false));
+}
+
 TEST_F(Spins, ABonusThatGoesOnBehindAPopupKeepsTheInterfaceLockedUntilItsRollUp) {
   DeliverEvent("LevelUp");
   host.SpinSequenceResumed();
+  cabinet.DisableDash();
   CloseAll();
   EXPECT_FALSE(state.Idle || Allows(Control::Home) || cabinet.dashEnabled);
   host.SpinSequenceComplete(true);
@@ -168,7 +177,7 @@ TEST_F(Spins, APlayerWhoCannotPayIsOfferedCoinsInFourWays) {
   EXPECT_FALSE(host.CheckSpinCanBePerformed(1001, false));
   EXPECT_THAT(CloseAll(), ElementsAre(CrashOut, Deal, CoinStore, Gifting));
   EXPECT_THAT(View(Gifting).told, ElementsAre("tab 1"));
-  EXPECT_THAT(cabinet.calls, ElementsAre("StopAutoPlay", "DisableDash", "EnableDash"));
+  EXPECT_THAT(cabinet.calls, ElementsAre("StopAutoPlay", "HoldDash true", "HoldDash false"));
 
   View(Deal).dealAvailable = false;
   EXPECT_FALSE(host.CheckSpinCanBePerformed(1001, false));
@@ -183,14 +192,13 @@ TEST_F(Spins, AFailedSpinGivesTheWagerAndTheInterfaceBack) {
 }
 
 TEST_F(Spins, TheTopBarStaysLockedThroughAutoPlayAndItsPopupsUntilThatIsStopped) {
-  cabinet.configuration.AutoPlayEnabled = true;
+  cabinet.turn = Turn::Game;
   host.SpinSequenceStarted(100, false);
   DeliverEvent("LevelUp");
   host.SpinSequenceComplete(false);
   CloseAll();
   EXPECT_TRUE(cabinet.dashEnabled && !Allows(Control::TopHud));
-  cabinet.configuration.AutoPlayEnabled = false;
-  Step();
+  cabinet.GiveTurn(Turn::Player);
   EXPECT_TRUE(Allows(Control::TopHud));
 }
 
@@ -198,9 +206,11 @@ TEST_F(Spins, PopupsAndTheTopBarWaitForABonusAndItsResults) {
   host.SpinSequenceStarted(100, false);
   Deliver("machine/spin", R"({"spinResult": {"Location": {"Scene": "Wheel"}, "NextLocation": {"Scene": "BaseGame"}}})");
   DeliverEvent("BigWinEvent");
+  cabinet.turn = Turn::Game;
   host.SpinSequenceComplete(false);
   Settle();
   EXPECT_FALSE(Up() || Allows(Control::TopHud));
+  cabinet.turn = Turn::Player;
   EXPECT_TRUE(host.GameTransitionComplete());
   EXPECT_THAT(CloseAll(), ElementsAre(LobbyView::BigWin));
   EXPECT_TRUE(Allows(Control::TopHud));

@@ -23,6 +23,25 @@ TEST(Findings, ARefusedPickDoesNotOpenTheDashInMidBonus) {
   gambler.CheckBalance();
 }
 
+// A refusal once had the client play the next two games at once. The second then cut the show of a retrigger off, and
+// the games waited for that for ever.
+TEST(Findings, ARefusedFreeGameIsPlayedOnceAndNeverBesideTheNext) {
+  Outing outing(1, "high-roller");
+  Gambler gambler(outing.actor, "Velmora");
+  gambler.LogIn(), gambler.Open(), gambler.FinishRound();
+  int sent = 0, mostAtOnce = 0;
+  outing.actor.theatre.FrameEndedEvent += {&outing, [&] {
+                                             const int before = sent;
+                                             sent = outing.actor.Server().received.Count("machine/spin");
+                                             mostAtOnce = std::max(mostAtOnce, sent - before);
+                                           }};
+  outing.Script().Refuse("machine/spin", 2);
+  gambler.Spin("FreeGames.Retrigger");
+  gambler.FinishRound();
+  gambler.CheckBalance();
+  EXPECT_EQ(std::pair(sent, mostAtOnce), std::pair(2 + 15, 1));
+}
+
 TEST(Findings, APromotionsPopupDoesNotTakeBackTheCoinsOfALogin) {
   Outing outing(1, "sale-2x");
   WayHome(outing).Go();

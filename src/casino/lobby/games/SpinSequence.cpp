@@ -12,24 +12,22 @@ ICabinetManager& TheCabinet() { return Instance<ICabinetManager>(); }
 }  // namespace
 
 SpinSequence::SpinSequence(Lobby& lobby) : lobby(lobby) {
-  lobby.Locks.Watch(Control::Dash, {this, &SpinSequence::SetDashAllowed});
+  lobby.Locks.Watch(Control::Dash, {this, [](bool allowed) { TheCabinet().HoldDash(!allowed); }});
+  lobby.Locks.Watch(Control::RoundEnd, {this, &SpinSequence::EndRoundIfDue});
+  TheCabinet().TurnChangedEvent += {this, &SpinSequence::EndRoundIfDue};
 }
 
 bool SpinSequence::CheckSpinCanBePerformed(std::int64_t wager, bool freeGames) {
-  if (!state.InGame() || lobby.Locks.Holds(Lock::Launch) || lobby.Locks.Holds(Lock::Leaving)) return false;
-  if (CasinoModel::WaitOnAnimation()) return false;
+  // An animation may have begun in this very frame.
+  if (CasinoModel::WaitOnAnimation()) lobby.Locks.Take({Lock::Animation});
+  if (!state.InGame() || !lobby.Locks.Allows(Control::Dash)) return false;
   if (lobby.Queue.HasMoreToShow()) {
     // The last spin is over if the next is asked for, even when it had no roll-up to say so.
     lobby.Locks.Release({Lock::Spin});
     lobby.Queue.ExecuteEventQueue();
-    if (lobby.Popups.IsPresenting()) SetDashAllowed(false);
-    if (lobby.Popups.IsPresenting() || !lobby.Locks.Allows(Control::Queue)) return false;
+    if (!lobby.Locks.Allows(Control::Dash)) return false;
   }
-  if (lobby.Views.IsPopupShowing()) {
-    // The game has enabled the dash behind the popup. Auto-play rests until that has hidden.
-    SetDashAllowed(false);
-    return false;
-  }
+  if (lobby.Views.IsPopupShowing()) return false;
   const PlayerModel* player = lobby.Model.Player();
   if (freeGames || (player && player->Coins >= wager)) return true;
   HandleCrashOutSequence();
@@ -37,18 +35,13 @@ bool SpinSequence::CheckSpinCanBePerformed(std::int64_t wager, bool freeGames) {
 }
 
 void SpinSequence::SpinSequenceStarted(std::int64_t wager, bool freeGames) {
-  holdsDash = false;
   lobby.Locks.Take({Lock::Spin, Lock::Outcome, Lock::Round});
   lobby.Music.Lower();
   SpinStartedEvent();
   lobby.Balance.Stake(freeGames ? 0 : std::max<std::int64_t>(wager, 0));
 }
 
-void SpinSequence::SpinSequenceResumed() {
-  // A popup that is still up must leave the dash as the bonus wants it.
-  holdsDash = false;
-  lobby.Locks.Take({Lock::Spin, Lock::Round});
-}
+void SpinSequence::SpinSequenceResumed() { lobby.Locks.Take({Lock::Spin, Lock::Round}); }
 
 void SpinSequence::ReplyHandler() {
   if (lobby.Locks.Holds(Lock::Round)) return;
@@ -57,7 +50,7 @@ void SpinSequence::ReplyHandler() {
 }
 
 void SpinSequence::RollupStarted(float duration) {
-  if (state.InGame()) lobby.Locks.Take({Lock::Spin});
+  if (state.InGame()) lobby.Locks.Take({Lock::Spin, Lock::Round});
   lobby.Balance.ShowWin({.duration = duration});
 }
 
@@ -83,11 +76,9 @@ void SpinSequence::GiveBack(Lock hold) {
 void SpinSequence::EnterGame() {
   // A game may come back in the middle of its free games.
   lobby.Locks.Set(Lock::Round, TheCabinet().GetCurrentDashConfiguration().FreePlay);
-  if (!lobby.Locks.Allows(Control::Dash)) SetDashAllowed(false);
 }
 
 void SpinSequence::LeaveGame() {
-  holdsDash = false;
   lobby.Model.CoinsWitheldByGame = 0;
   lobby.Balance.Settle();
   state.BonusResultsShown();
@@ -100,17 +91,8 @@ void SpinSequence::LeaveGame() {
 }
 
 void SpinSequence::ResumeAfterPopups() {
-  if (state.InGame() && GameHasNextMove()) {
-    lobby.Locks.Take({Lock::Round});
-  } else if (!lobby.Locks.Holds(Lock::Spin)) {
-    EndRound();
-  }
+  EndRoundIfDue();
   lobby.Locks.Release({Lock::Popup});
-}
-
-void SpinSequence::EndRoundIfAtRest() {
-  if (!lobby.Locks.Holds(Lock::Round) || lobby.Locks.Holds(Lock::Spin)) return;
-  if (!GameHasNextMove() && !state.IsBonusPending()) lobby.Locks.Release({Lock::Round});
 }
 
 void SpinSequence::StopAutoPlay() {
@@ -122,9 +104,8 @@ bool SpinSequence::IsOutOfCoins() const {
   return state.InGame() && player && player->Coins < TheCabinet().GetCurrentDashConfiguration().TotalWager;
 }
 
-bool SpinSequence::GameHasNextMove() const {
-  const DashConfiguration dash = TheCabinet().GetCurrentDashConfiguration();
-  return dash.AutoPlayEnabled || dash.FreePlay || TheCabinet().Transitioning();
+void SpinSequence::EndRoundIfDue() {
+  if (lobby.Locks.Allows(Control::RoundEnd) && TheCabinet().WhoseTurn() == Turn::Player) EndRound();
 }
 
 void SpinSequence::EndRound() { lobby.Locks.Release({Lock::Round, Lock::GameHoldsTopHud, Lock::GameHoldsWidgets}); }
@@ -139,15 +120,6 @@ void SpinSequence::HandleCrashOutSequence() {
   lobby.Queue.Add(TriggerCrashOutPopupEvent());
   lobby.Locks.Release({Lock::Spin});
   lobby.Queue.ExecuteEventQueue();
-}
-
-void SpinSequence::SetDashAllowed(bool allowed) {
-  if (allowed) {
-    if (std::exchange(holdsDash, false)) TheCabinet().EnableDash();
-  } else if (state.InGame()) {
-    holdsDash = true;
-    TheCabinet().DisableDash();
-  }
 }
 
 }  // namespace Pelzo::Casino

@@ -8,7 +8,7 @@ namespace Pelzo::Casino {
 struct Lobby;
 
 /// The lobby's share of a spin: whether it may start, what is locked meanwhile, and what a player without coins is
-/// offered. It is also the one part that enables and disables the dash.
+/// offered. It follows the cabinet, which decides whose turn it is, and has the dash rest while the lobby is busy.
 class SpinSequence : public Tracked {
  public:
   explicit SpinSequence(Lobby& lobby);
@@ -39,22 +39,17 @@ class SpinSequence : public Tracked {
   void LeaveGame();
   /// Ends the popups' lock. In auto-play the next spin starts inside the call.
   void ResumeAfterPopups();
-  /// Auto-play may be stopped between two spins, and then no spin's end unlocks the interface.
-  void EndRoundIfAtRest();
   void StopAutoPlay();
   /// Whether the player is in a game whose bet they cannot pay.
   bool IsOutOfCoins() const;
 
  private:
-  bool GameHasNextMove() const;
+  void EndRoundIfDue();
   void EndRound();
   void HandleCrashOutSequence();
-  void SetDashAllowed(bool allowed);
 
   Lobby& lobby;
   ApplicationState& state = ApplicationState::Instance();
-  /// The lobby enables only a dash that it has disabled itself, as enabling one starts auto-play's next spin.
-  bool holdsDash = false;
 };
 
 }  // namespace Pelzo::Casino
