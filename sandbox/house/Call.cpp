@@ -10,7 +10,8 @@ std::string Call::Text(const char* path) const {
 
 std::int64_t Call::Count(const char* path) const {
   const Json& value = At(params, path);
-  if (!value.is_number_unsigned() || value > std::numeric_limits<std::int32_t>::max()) {
+  // Compared as JSON, 2^63 and more would count as negative.
+  if (!value.is_number_unsigned() || value.get<std::uint64_t>() > std::numeric_limits<std::int32_t>::max()) {
     throw Refused(std::string(path) + " is not a count.");
   }
   return value;

@@ -6,11 +6,12 @@ namespace {
 std::string SeatTopic(const Machine& machine) { return "seat/" + machine.Id(); }
 
 /// Requests write the keys in lower case, and an empty object clears it.
-void NotePowerHit(Json& seat, const Json& sent) {
+void NotePowerHit(Json& seat, const Call& call) {
+  const Json& sent = At(call.params, "powerHitData");
   if (!sent.is_object()) return;
   if (sent.empty()) seat.erase("powerHit");
-  if (At(sent, "state").is_number_integer()) seat["powerHit"]["State"] = sent["state"];
-  if (At(sent, "iterations").is_number_integer()) seat["powerHit"]["Iterations"] = sent["iterations"];
+  if (sent.contains("state")) seat["powerHit"]["State"] = call.Count("powerHitData.state");
+  if (sent.contains("iterations")) seat["powerHit"]["Iterations"] = call.Count("powerHitData.iterations");
 }
 
 }  // namespace
@@ -60,7 +61,7 @@ void Machines::Play(Call& call) {
     round = StartRound(call, machine);
     seat.erase("powerHit");
   }
-  NotePowerHit(seat, At(call.params, "powerHitData"));
+  NotePowerHit(seat, call);
 
   Chance chance(house.random);
   const Pots pots = jackpots.PotsOf(call.player, machine);
@@ -85,7 +86,7 @@ void Machines::Play(Call& call) {
 void Machines::SetPowerHit(Call& call) {
   const std::string topic = SeatTopic(MachineOf(call));
   Json seat = house.memory.Recall(call.player, topic);
-  NotePowerHit(seat, At(call.params, "powerHitData"));
+  NotePowerHit(seat, call);
   house.memory.Keep(call.player, topic, seat);
 }
 

@@ -20,7 +20,9 @@ class SandboxGame : public Stage {
   Game::Messages Ask(const std::string& command, Json params = Json::object(), std::string requestId = "") {
     params.emplace("appToken", token);
     if (requestId.empty()) requestId = RandomText();
-    const auto messages = game->Answer({{"command", command}, {"requestId", requestId}, {"params", params}}, seat);
+    const Json request = {{"command", command}, {"requestId", requestId}, {"params", params}};
+    // Its numbers are read as from a link, where a count has no sign.
+    const auto messages = game->Answer(ParseObject(request.dump()), seat);
     if (!messages.empty() && messages[0]["data"].contains("appToken")) token = messages[0]["data"]["appToken"];
     return messages;
   }
