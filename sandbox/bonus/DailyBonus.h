@@ -10,8 +10,9 @@ class DailyBonus {
   DailyBonus(House& house, Friends& friends);
 
  private:
-  std::int64_t Today() const { return house.clock() / Day; }
-  bool HasPlayedToday(PlayerId player) { return At(house.memory.Recall(player, "daily"), "day") == Today(); }
+  bool HasPlayedToday(PlayerId player) {
+    return At(house.memory.Recall(player, "daily"), "day") == house.TodayOf(player);
+  }
 
   void Invite(Call& call);
   void InviteAtMidnight(Call& call);

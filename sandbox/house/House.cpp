@@ -10,4 +10,11 @@ std::int64_t House::WithVipExtra(PlayerId player, const char* benefit, std::int6
   return percent.is_number() ? amount + amount * percent.get<int>() / 100 : amount;
 }
 
+std::int64_t House::TodayOf(PlayerId player) {
+  const std::int64_t day = clock() / Day;
+  const std::int64_t latest = memory.Recall(player, "today").value("day", std::int64_t{-1});
+  if (day > latest) memory.Keep(player, "today", {{"day", day}});
+  return std::max(day, latest);
+}
+
 }  // namespace Pelzo::Sandbox

@@ -29,6 +29,9 @@ struct House {
   /// An amount with the percentage that the player's tier adds: a key of the login's "vipRewards", such as
   /// "hourlyBonusPercentExtra".
   std::int64_t WithVipExtra(PlayerId player, const char* benefit, std::int64_t amount);
+  /// The number of the player's day, for all that they get once a day. It waits where it is while the clock is set
+  /// back, so that no day comes twice.
+  std::int64_t TodayOf(PlayerId player);
 
   const Clock clock;
   const Scenario scenario;

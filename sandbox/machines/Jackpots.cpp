@@ -25,7 +25,8 @@ Pots Jackpots::PotsOf(PlayerId player, const Machine& machine) {
     const Json kept = house.memory.Recall(KeeperOf(pot, player), PotTopic(machine, level));
     if (kept.empty()) Restart(player, machine, level);
     pot.spins = kept.value("spins", 0);
-    pot.hours = static_cast<double>(house.clock() - kept.value("since", house.clock())) / 3'600'000;
+    // After the clock was set back, a pot stands at its seed and not below it.
+    pot.hours = std::max(0.0, static_cast<double>(house.clock() - kept.value("since", house.clock())) / Hour);
   }
   return pots;
 }

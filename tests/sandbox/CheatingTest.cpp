@@ -29,5 +29,35 @@ TEST_F(Cheating, ANumberThatIsNoCountIsRefusedAndCostsNothing) {
   EXPECT_EQ(Coins(), before);
 }
 
+TEST_F(Cheating, WhatIsPaidOnceIsNotPaidAgainHoweverOftenItIsAskedFor) {
+  const Json gift = At(ReplyIn(Ask("account/authenticate")), "data.gifting.gifts")[0]["id"];
+  const char* receipt = R"({"store": "desktop", "transactionId": "t", "storeId": "pelzo.coins_1"})";
+  const std::pair<const char*, Json> claims[] = {
+      {"minigame/play/DailyBonusMinigame", {{"facebookConnected", true}}},
+      {"minigame/play/HourlyBonusMinigame", {{"gameId", "HourlyBonusMinigame"}}},
+      {"gift/collect", {{"ids", {gift, gift}}}},
+      {"ecommerce/validate/receipt", {{"productId", "coins_1"}, {"receipt", receipt}}},
+      {"account/login/facebook", {{"userAccessToken", "me"}, {"uniqueDeviceId", "phone"}}},
+  };
+  for (const auto& [command, params] : claims) {
+    SCOPED_TRACE(command);
+    const auto before = Coins();
+    Ask(command, params, command);
+    const auto paid = Coins();
+    EXPECT_GT(paid, before);
+
+    Ask(command, params, command);
+    Ask(command, params);
+    LogIn();
+    Ask(command, params);
+    EXPECT_EQ(Coins(), paid) << "in a second session";
+    Reopen(scenario);
+    Ask(command, params);
+    EXPECT_EQ(Coins(), paid) << "after a restart";
+    for (const std::int64_t jump : {-Day, Day}) now += jump, Ask(command, params);
+    EXPECT_EQ(Coins(), paid) << "after the clock was set back and forth";
+  }
+}
+
 }  // namespace
 }  // namespace Pelzo::Sandbox

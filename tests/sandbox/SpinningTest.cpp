@@ -117,6 +117,8 @@ TEST_F(Spinning, AJackpotGrowsToTwiceItsSeedIsAnnouncedBeforeTheReplyAndStartsOv
     return At(messages[0], "data.byTrigger.GameTriggered.Grand.amount").get<std::int64_t>();
   };
   const auto seed = hit();
+  now -= 3'600'000;
+  EXPECT_EQ(hit(), seed) << "The clock was set back.";
   now += 3'600'000;
   Reopen("quiet");
   EXPECT_THAT(hit(), testing::AllOf(testing::Gt(seed), testing::Lt(2 * seed)));
