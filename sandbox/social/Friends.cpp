@@ -81,14 +81,16 @@ void Friends::Invite(Call& call) {
   if (CountOf(call.player) == 0) throw Refused("The player has not connected.");
   const Json& newcomers = rules.at("newcomers");
   Json state = house.memory.Recall(call.player, "friends");
+  Json today = house.memory.Recall(call.player, TodayTopic);
   for (const std::string& id : IdsIn(call)) {
-    if (state["invited"].contains(id)) continue;
+    if (state["invited"].contains(id) || today["invited"].size() >= rules.at("invitesPerDay")) continue;
     Json newcomer = newcomers[state["invited"].size() % newcomers.size()];
     newcomer["fbId"] = id;
-    state["invited"][id] = true;
+    state["invited"][id] = today["invited"][id] = true;
     AnswerLater(call.player, "InviteAccepted", newcomer);
   }
   house.memory.Keep(call.player, "friends", state);
+  house.memory.Keep(call.player, TodayTopic, today);
 }
 
 bool Friends::IsNewDay(PlayerId player) {

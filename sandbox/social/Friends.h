@@ -24,6 +24,7 @@ class Friends {
   /// Each friend can be approached in each way once a day, and answers with a gift of that type.
   void Approach(Call& call, const char* way, const char* answerType);
   bool CanApproach(PlayerId player, const char* way, const std::string& friendId);
+  /// Only the day's first few accept, and nobody does so twice.
   void Invite(Call& call);
 
   bool IsNewDay(PlayerId player);

@@ -104,5 +104,20 @@ TEST_F(SandboxFriends, EachFriendIsApproachedOnceADayAndAnswersAfterTwentySecond
   EXPECT_THAT(Successes("gift/send", {"friend-1"}), ElementsAre(true));
 }
 
+TEST_F(SandboxFriends, ThreeInvitationsADayAreAcceptedAlsoWhenTheClockIsSetBack) {
+  Connect();
+  const auto accepted = [this] {
+    Request("invite/send", {"a", "b", "c", "d", "e", "f", "g"});
+    return std::ranges::count(PushedAfter(Minute), "InviteRewardReceived InviteAccepted");
+  };
+  EXPECT_EQ(accepted(), 3);
+  for (const std::int64_t jump : {std::int64_t{0}, -Day, Day}) {
+    PushedAfter(jump);
+    EXPECT_EQ(accepted(), 0);
+  }
+  PushedAfter(Day);
+  EXPECT_EQ(accepted(), 3);
+}
+
 }  // namespace
 }  // namespace Pelzo::Sandbox

@@ -116,6 +116,8 @@ TEST_F(Promoting, TheBoosterDoublesExperienceOnOddLevelsOnly) {
 }
 
 TEST_F(Promoting, ThreeFriendsWhoAcceptTheirInvitationsPayOnce) {
+  // Only three accept in a day, so midnight comes after the third.
+  now = MidnightAfter(now) - 3 * Minute;
   Begin("invite-friends");
   Ask("account/login/facebook", {{"userAccessToken", "me"}, {"uniqueDeviceId", "invite-friends"}});
   const auto before = Coins();
