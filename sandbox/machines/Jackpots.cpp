@@ -4,6 +4,7 @@ namespace Pelzo::Sandbox {
 namespace {
 
 constexpr std::int64_t MillisecondsBetweenUpdates = 60'000;
+constexpr std::size_t PlacesInTheBetSelector = 4;
 constexpr auto CasinoJackpotPopup = "casino_progressivejackpots/Popup_BigActionJackpot";
 
 const char* TypeOf(const Pot& pot) { return pot.linked ? "Linked" : "Personal"; }
@@ -61,17 +62,18 @@ void Jackpots::AwardToAnother(Call& call, const Machine& machine, const std::str
   call.Push(news);
 }
 
-/// The choice is between the lowest bet, which cannot win them, and those that can.
+/// The choice is between the lowest bet, which cannot win them, and the highest of those that can.
 void Jackpots::OfferBets(Call& call, const std::string& machineId) {
   const Machine& machine = catalogue.at(machineId);
   if (!call.data.value("casinoProgressiveActive", false) || At(call.data, "lastSpin.NextLocation.UseSameBet") == true)
     return;
   const Json& stops = house.rules.at("bets");
   const Json level = house.players.Record(call.player).at("level");
-  Json offered;
+  std::vector<Json> offered;
   for (int stop = 0; stop < std::ssize(stops) && stops[stop].at("level") <= level; ++stop) {
-    if (stop == 0 || machine.IsEligible({stop}))
-      offered.push_back({{"index", stop}, {"totalWager", stops[stop]["coins"]}});
+    if (stop > 0 && !machine.IsEligible({stop})) continue;
+    if (offered.size() == PlacesInTheBetSelector) offered.erase(offered.begin() + 1);
+    offered.push_back({{"index", stop}, {"totalWager", stops[stop]["coins"]}});
   }
   Json event = house.Sample("events/TriggerProgressiveBetSelectorPopup");
   event["data"].update({{"bonusBetPremium", machine.File().at("premium")}, {"betStops", offered}});

@@ -127,6 +127,15 @@ TEST_F(Spinning, AJackpotGrowsToTwiceItsSeedIsAnnouncedBeforeTheReplyAndStartsOv
   EXPECT_EQ(hit(), 2 * seed);
 }
 
+TEST_F(Spinning, TheFourChoicesOfAJackpotsBetAreTheLowestAndTheHighest) {
+  game->Push({{"with", {{"command", "Update"}, {"data", {{"player", {{"level", 99}}}}}}}}, seat);
+  std::vector<int> stops;
+  for (const Json& push : Ask("machine/info", {{"machineId", "Quandor"}})) {
+    for (const Json& stop : At(push, "data.betStops")) stops.push_back(stop["index"]);
+  }
+  EXPECT_THAT(stops, testing::ElementsAre(0, 4, 5, 6));
+}
+
 TEST_F(Spinning, TheTenthSpinBringsALevelWithItsCoinsAndAHigherBet) {
   const auto before = Coins();
   for (int spin = 1; spin < 10; ++spin) EXPECT_THAT(Commands(Cheat("Win.None")), Not(Contains("LevelUp")));
