@@ -11,8 +11,10 @@ std::string OfferTopic(const std::string& id) { return "offer/" + id; }
 
 Json Offers::Make(PlayerId player, const Offer& offer) {
   const Json terms = {offer.price, offer.coins, offer.extraCoins, offer.salePrice, offer.event};
-  if (house.memory.Recall(player, OfferTopic(offer.id)) != terms)
-    house.memory.Keep(player, OfferTopic(offer.id), terms);
+  for (const PlayerId keeper : {player, Nobody}) {
+    if (house.memory.Recall(keeper, OfferTopic(offer.id)) != terms)
+      house.memory.Keep(keeper, OfferTopic(offer.id), terms);
+  }
 
   Json record = {{"id", offer.id}, {"storeId", StoreIdOf(offer)}};
   record["deliverables"] = {{"Coins", {{"amount", offer.coins}, {"totalAmount", offer.coins + offer.extraCoins}}},
@@ -23,7 +25,8 @@ Json Offers::Make(PlayerId player, const Offer& offer) {
 }
 
 std::optional<Offer> Offers::Find(PlayerId player, const std::string& id) {
-  const Json terms = house.memory.Recall(player, OfferTopic(id));
+  Json terms = house.memory.Recall(player, OfferTopic(id));
+  if (!terms.is_array()) terms = house.memory.Recall(Nobody, OfferTopic(id));
   if (!terms.is_array()) return std::nullopt;
   return Offer{id, terms[0], terms[1], terms[2], terms[3], terms[4]};
 }

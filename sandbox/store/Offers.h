@@ -19,7 +19,8 @@ struct Offer {
   std::string event = "PurchaseCoins";
 };
 
-/// All that each player was ever offered. A receipt may come long after its offer has ended, and is honoured.
+/// All that each player was ever offered. A receipt may come long after its offer has ended, and when somebody else
+/// plays on the device that has paid. It is honoured all the same.
 class Offers {
  public:
   explicit Offers(House& house) : house(house) {}

@@ -59,6 +59,8 @@ TEST_F(Promoting, ARowIsAnnouncedAtEveryLoginOfItsHourAndThenTheNextBegins) {
   const auto before = Coins();
   Buy("coins_1.Sale_100Extra");
   EXPECT_EQ(Coins(), before + 1'000'000) << "A late receipt gets what its offer promised.";
+  LogIn("somebody else on the device that paid");
+  EXPECT_THAT(Commands(Buy("coins_1.Sale_100Extra")), Contains("PurchaseCoins"));
 }
 
 TEST_F(Promoting, AGoodieBagBanksAShareOfTheWinsAndPaysItOnceWhenItsTimeIsUp) {
