@@ -122,6 +122,22 @@ TEST_F(SessionTest, ASpinThatALivingServerLeavesUnansweredIsSentOnAnotherSocket)
   EXPECT_THAT(Settle(), IsEmpty());
 }
 
+// In a game it would keep the player from everything, also from the way home.
+TEST_F(SessionTest, ASpinThatTheServerIgnoresOnThreeSocketsCountsAsRefused) {
+  server.script.Ignore(Spin, Sandbox::Script::Always);
+  const ServerRequest spin(Spin);
+  link.CallServer(spin);
+  Advance(85);
+  EXPECT_THAT(heard, testing::Not(testing::Contains("refused machine/spin")));
+  Advance(10);
+  EXPECT_THAT(heard, testing::Contains("refused machine/spin").Times(1));
+  Advance(40);
+  EXPECT_EQ(server.received.Count(Spin), 3);
+  server.Push(fmt::format(R"({{"command": "{}", "requestId": "{}", "data": {{}}}})", Spin, spin.RequestId()));
+  Settle();
+  EXPECT_THAT(SentAfterALoss(), ElementsAre(Authenticate));
+}
+
 TEST_F(SessionTest, ASilentAnswerThatAScreenWaitsForCostsTheSocketAndIsNotAskedForAgain) {
   server.script.Ignore("account/check/email");
   link.CallServer(ServerRequest("account/check/email"));

@@ -9,7 +9,7 @@ namespace Pelzo {
 
 void AuthenticatedServerProxy::WakeStep() {
   WebSocketServerProxy::WakeStep();
-  awaitedAnswers.OverdueEvent += {this, &AuthenticatedServerProxy::DropSocket};
+  awaitedAnswers.OverdueEvent += {this, &AuthenticatedServerProxy::AnswerOverdueHandler};
 }
 
 void AuthenticatedServerProxy::CallServer(const INetworkData& request) {
@@ -65,6 +65,15 @@ void AuthenticatedServerProxy::ProcessMessage(const INetworkData& message) {
       LogInAfresh();
     }
   }
+}
+
+// By value, as the wait that holds the request ends with the socket.
+void AuthenticatedServerProxy::AnswerOverdueHandler(INetworkData request) {
+  DropSocket();
+  if (!savedOutboundServerRequests.NoteIgnored(request)) return;
+  // Whoever waits for a spin knows how to go on from a refusal. What became of it shows in the next session's balance.
+  ProcessMessage(ObjectData({}, {StringData("command", request.Command()),
+                                 StringData("requestId", request.Text("requestId")), BoolData("success", false)}));
 }
 
 ServerRequest AuthenticatedServerProxy::CreateAuthenticationRequest() const {

@@ -8,7 +8,7 @@ namespace Pelzo {
 
 /// The link to the game server, which carries the player's session from one socket to the next: it keeps the server's
 /// token, shows it on every new socket, and then sends again what went unanswered. A server that answers pings, but not
-/// what a screen waits for, is tried on another socket.
+/// what a screen waits for, is tried on another socket. A spin that it ignores on one after another counts as refused.
 class AuthenticatedServerProxy : public WebSocketServerProxy {
  public:
   void CallServer(const INetworkData& request) override;
@@ -23,6 +23,7 @@ class AuthenticatedServerProxy : public WebSocketServerProxy {
   void ProcessMessage(const INetworkData& message) override;
 
  private:
+  void AnswerOverdueHandler(INetworkData request);
   ServerRequest CreateAuthenticationRequest() const;
   void SendHeldRequests();
   void RestoreSession(const INetworkData& reply);

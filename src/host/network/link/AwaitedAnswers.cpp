@@ -1,13 +1,13 @@
 #include "host/network/link/AwaitedAnswers.h"
 
 #include "host/network/messages/ServerCommands.h"
-#include "runtime/base/Relay.h"
 
 namespace Pelzo {
 
 void AwaitedAnswers::Expect(const INetworkData& request) {
   if (!IsOneOf(request.Command(), ServerCommands::AwaitedCommands)) return;
-  awaited.push_back({request.Command(), request.Text("requestId"), runner.After(Patience, Relay(this, OverdueEvent))});
+  awaited.push_back({request.Command(), request.Text("requestId"),
+                     runner.After(Patience, {this, [this, request] { OverdueEvent(request); }})});
 }
 
 void AwaitedAnswers::NoteMessage(const INetworkData& message) {

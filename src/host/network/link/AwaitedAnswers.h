@@ -13,8 +13,8 @@ class AwaitedAnswers : public Tracked {
 
   explicit AwaitedAnswers(Component& runner) : runner(runner) {}
 
-  /// One did not come in time.
-  Event<> OverdueEvent;
+  /// The answer to this request did not come in time.
+  Event<const INetworkData&> OverdueEvent;
 
   /// Does nothing unless the command is one of `ServerCommands::AwaitedCommands`.
   void Expect(const INetworkData& request);
