@@ -66,6 +66,7 @@ class ICasinoController {
   virtual void GameLoaded(const std::string& gameId) = 0;
   virtual void GameUnloaded(const std::string& gameId) = 0;
   virtual void HandleGameLoadError(const std::string& gameId) = 0;
+  virtual void HandleGameDeadEnd() = 0;
   /// Says whether it began to show a queued event.
   virtual bool GameTransitionComplete() = 0;
 

@@ -15,6 +15,8 @@ class IGameLayer : public IGameManager {
   /// Both come with the game's name.
   Event<const std::string&> ErrorLoading;
   Event<const std::string&> FinishedUnloading;
+  /// The running game has no way on, so it is to be left. The server still has it as it should be.
+  Event<> DeadEndEvent;
 
   // At most one of these three holds.
   virtual bool Loaded() const = 0;

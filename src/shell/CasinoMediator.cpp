@@ -49,6 +49,7 @@ void CasinoMediator::ConnectGames() {
   games.FinishedLoading += {this, &CasinoMediator::GameLoadedHandler};
   games.ErrorLoading += {this, &CasinoMediator::GameErrorLoadingHandler};
   games.FinishedUnloading += {this, &CasinoMediator::GameFinishedUnloadingHandler};
+  games.DeadEndEvent += {lobby.Get(), &ICasinoController::HandleGameDeadEnd};
   games.FinishedTransition += {this, &CasinoMediator::GameFinishedTransitionHandler};
   games.AllPlayElementsFinished += {lobby.Get(), &ICasinoController::UpdateExperience};
 }

@@ -59,6 +59,7 @@ class RecordingLobby : public ICasinoController, public Tracked {
   void GameLoaded(const std::string& id) override { calls.Note("GameLoaded", id); }
   void GameUnloaded(const std::string& id) override { calls.Note("GameUnloaded", id); }
   void HandleGameLoadError(const std::string& id) override { calls.Note("HandleGameLoadError", id); }
+  void HandleGameDeadEnd() override { calls.Note("HandleGameDeadEnd"); }
   void SpinSequenceStarted(std::int64_t wager, bool free) override { calls.Note("SpinSequenceStarted", wager, free); }
   void SpinSequenceResumed() override { calls.Note("SpinSequenceResumed"); }
   void SpinSequenceComplete(bool enable) override { calls.Note("SpinSequenceComplete", enable); }

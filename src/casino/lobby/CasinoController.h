@@ -38,6 +38,7 @@ class CasinoController : public Component, public ICasinoController, public Lobb
   void GameLoaded(const std::string& gameId) override { Parts().Games.GameLoaded(gameId); }
   void GameUnloaded(const std::string&) override { Parts().Games.GameUnloaded(); }
   void HandleGameLoadError(const std::string&) override { Parts().Games.HandleGameLoadError(); }
+  void HandleGameDeadEnd() override { Parts().Games.QuitGame(); }
   bool GameTransitionComplete() override { return Parts().Spins.GameTransitionComplete(); }
 
   bool CheckSpinCanBePerformed(std::int64_t wager, bool freeGames) override {

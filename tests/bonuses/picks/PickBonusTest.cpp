@@ -2,6 +2,7 @@
 
 #include "bonuses/picks/cycles/PickBonusPresentationBase.h"
 #include "bonuses/picks/requested/PickBonusPresentation.h"
+#include "integration/IGameLayer.h"
 #include "runtime/text/ITextSink.h"
 #include "tests/engine/FlowStage.h"
 #include "tests/support/FakeServerProxy.h"
@@ -14,6 +15,10 @@ namespace {
 /// Four items side by side, and a manager that hands `SpinResult.PickBonus` to the object "Data".
 class PickStage : public FlowStage {
  protected:
+  PickStage() {
+    Instance<IGameLayer>().DeadEndEvent += {this, [this] { ++deadEnds; }};
+  }
+
   void BuildBonus(const std::string& itemComponents, const std::string& rest, const std::string& listeners) {
     Build(R"(Camera: { components: [Camera] }
 Item$i:
@@ -58,6 +63,7 @@ Manager:
   void Refuse() { link.Deliver(R"({"command":"machine/spin","success":false})"); }
 
   FakeServerProxy& link = FakeServerProxy::Install();
+  int deadEnds = 0;
 };
 
 class RequestedPicks : public PickStage {
@@ -280,11 +286,9 @@ TEST_F(PickCycles, ACountThatTheItemsCannotMeetLeadsToTheLobby) {
     Begin("Simultaneous");
     Reply(fmt::format(R"({{"Rounds":[{{"PicksPerCycle":{}}}]}})", count));
     Pick({1});
-    ASSERT_FALSE(link.sent.empty());
-    EXPECT_EQ(link.sent.back().Command(), "machine/exit");
+    EXPECT_EQ(std::exchange(deadEnds, 0), 1);
     EXPECT_TRUE(TookError("Expected the number of picks"));
     Bonus().Cleanup();
-    link.sent.clear();
   }
 }
 
@@ -292,7 +296,7 @@ TEST_F(PickCycles, ValuesOfAnEarlierBonusAreNotDealtAgain) {
   Begin("Simultaneous", "machine/info");
   Reply("[1]");
   Pick({0});
-  EXPECT_EQ(link.sent.back().Command(), "machine/exit");
+  EXPECT_EQ(deadEnds, 1);
   EXPECT_TRUE(TookError("Expected the number of picks"));
 }
 
@@ -302,7 +306,7 @@ TEST_F(PickCycles, AnAnswerThatWantsMorePicksThanTheCycleHadLeadsToTheLobby) {
   Pick({1});
   Reply(R"({"Rounds":[{"PicksPerCycle":2,"AvailablePicks":[100,50,20,10]}]})");
   Complete("Select", 1);
-  EXPECT_EQ(link.sent.back().Command(), "machine/exit");
+  EXPECT_EQ(deadEnds, 1);
   EXPECT_TRUE(TookError("Expected the number of picks"));
 }
 

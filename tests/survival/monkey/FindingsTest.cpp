@@ -70,6 +70,7 @@ TEST(Findings, ABrokenReplyInABonusLeavesAWayHome) {
     Gambler gambler(outing.actor, title);
     gambler.Open(), gambler.FinishRound();
     outing.Script().Amend("machine/spin", patch);
+    outing.Script().Withhold("machine/exit");
     const int before = outing.actor.Server().received.Count("machine/spin");
     gambler.Spin(cheat);
     WayHome(outing).Go();

@@ -1,7 +1,6 @@
 #include "bonuses/picks/cycles/PickBonusPresentationBase.h"
 
-#include "host/network/link/NetworkManager.h"
-#include "host/network/messages/LobbyRequests.h"
+#include "integration/IGameLayer.h"
 
 namespace Pelzo::Games {
 
@@ -49,7 +48,7 @@ void PickBonusPresentationBase::StartCycle() {
 /// The server still has the bonus as it should be, for when the player comes back.
 void PickBonusPresentationBase::Leave() {
   Log::Error("Expected the number of picks, and as many items. The game is left, as the bonus could not end.");
-  NetworkManager::SelectProxy(ServerProxy::RGS).CallServer(ReturnToLobby());
+  Instance<IGameLayer>().DeadEndEvent();
 }
 
 void PickBonusPresentationBase::OnPickSelected(int pickIndex) {

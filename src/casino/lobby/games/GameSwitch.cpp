@@ -43,10 +43,9 @@ void GameSwitch::GoHome() {
   TellOfLeaving();
 }
 
-// A game that finds no way out of its bonus asks by itself. Of the lobby's own questions the player may have given up.
 void GameSwitch::ExitAnsweredHandler(const INetworkData& reply) {
-  const bool isOwn = std::erase(ownExits, reply.Text("requestId")) > 0;
-  if (!isOwn || lobby.Locks.Holds(Lock::Leaving)) UnloadGameAndLaunchLobby();
+  const bool answersNobody = reply.Text("requestId").empty();
+  if (answersNobody || lobby.Locks.Holds(Lock::Leaving)) UnloadGameAndLaunchLobby();
 }
 
 bool GameSwitch::UnloadGameAndLaunchLobby() {
@@ -157,11 +156,7 @@ void GameSwitch::EndLaunch() {
 }
 
 // While the server takes the player for being in a bonus, it holds back what they buy and win elsewhere.
-void GameSwitch::TellOfLeaving() {
-  const ServerRequest exit = ReturnToLobby();
-  ownExits.push_back(exit.RequestId());
-  lobby.Send(exit);
-}
+void GameSwitch::TellOfLeaving() { lobby.Send(ReturnToLobby()); }
 
 void GameSwitch::CloseGame() {
   exitDeadline.Stop();

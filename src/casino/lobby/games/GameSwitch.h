@@ -1,7 +1,6 @@
 #pragma once
 
 #include <optional>
-#include <vector>
 
 #include "host/network/messages/INetworkData.h"
 #include "model/ApplicationState.h"
@@ -56,7 +55,8 @@ class GameSwitch : public Tracked {
   void GameLoaded(const std::string& gameId);
   void GameUnloaded();
   void HandleGameLoadError();
-  /// Leaves the game, unless the answer comes after the player has stayed or has left in another way.
+  /// Leaves the game, unless the answer comes after the player has stayed or has left in another way. Without a
+  /// question it is the server that sends the player home.
   void ExitAnsweredHandler(const INetworkData& reply);
   /// The server refused Home, or will not answer it.
   void StayInGame();
@@ -77,8 +77,6 @@ class GameSwitch : public Tracked {
   ApplicationState& state = ApplicationState::Instance();
   RoutineHandle TrackGameLoadProgressRoutine;
   RoutineHandle exitDeadline;
-  /// The lobby's requests to leave that are not answered yet, by their ids.
-  std::vector<std::string> ownExits;
   /// The game to launch once the current one has unloaded.
   std::optional<std::string> UnloadGameAndLaunchGameID;
 };

@@ -4,7 +4,6 @@
 #include "host/content/AvailableGames.h"
 #include "host/network/link/NetworkManager.h"
 #include "host/network/messages/GameRequests.h"
-#include "host/network/messages/LobbyRequests.h"
 #include "integration/ICabinetManager.h"
 #include "model/ApplicationState.h"
 #include "runtime/content/Scenes.h"
@@ -158,14 +157,13 @@ void GameController::LeaveIfLostInBonus(const SpinReply& spin) {
   if (!spinsByItself && !isKnown(spin.Scene())) return LeaveBonus();
 }
 
-/// Only a reply that comes in a bonus names what follows it. One that is over without that would never end. Where the
-/// player spins, a refused spin ends nothing: they may try again in their own time. Where neither they nor the game can
-/// spin again, a reply that leads back to the scene tells no way on either.
+/// A bonus that is over without a word of what follows would never end. That is so when its last reply names no next
+/// scene, and wherever neither the player nor auto-play can ask for another. A refused spin ends nothing: they ask
+/// again, however long the link takes to come back.
 void GameController::WatchForDeadEnd(SceneControllerBase& scene) {
   if (&scene != CurrentScene() || transitionController->CurrentSceneName() == thisSceneName) return;
-  const bool awaitsPlayer = !scene.StartAutoPlay() && !scene.ControlMainPlayButton();
-  const bool canSpinAgain = scene.StartAutoPlay() || awaitsPlayer;
-  if (&scene == lastAnswered ? toldTheWayOn && canSpinAgain : awaitsPlayer) return;
+  const bool canSpinAgain = scene.StartAutoPlay() || !scene.ControlMainPlayButton();
+  if (canSpinAgain && (&scene != lastAnswered || toldTheWayOn)) return;
   deadEnd.Stop();
   deadEnd = After(DeadEndSeconds, {this, [this, &scene] {
                                      const bool isOver = &scene == CurrentScene() && !scene.IsPlaying();
@@ -176,7 +174,8 @@ void GameController::WatchForDeadEnd(SceneControllerBase& scene) {
 void GameController::LeaveBonus() {
   Log::Error("A reply in {} does not tell where play stands, so the game is left.",
              transitionController->CurrentSceneName());
-  GameServer().CallServer(ReturnToLobby());
+  // Whoever else listens to that reply has their turn first.
+  deadEnd = After(0, {this, [] { GameLayer::LayerFunctionality().DeadEndEvent(); }});
 }
 
 void GameController::AllScenesLoadedHandler() {

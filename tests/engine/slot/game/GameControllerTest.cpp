@@ -101,10 +101,10 @@ TEST_F(SlotGames, FreeGamesWhoseLastReplyLeadsNowhereAreLeftOnceTheyAreOver) {
   for (int games = 2; games > 0; --games) {
     PlayUntilLanded(Spin("FreeGames", ""));
     Probe("Post", "FreeGames").Complete();
-    EXPECT_NE(link.sent.back().Command(), "machine/exit");
+    EXPECT_EQ(deadEnds, 0);
   }
   Advance(6);
-  EXPECT_EQ(link.sent.back().Command(), "machine/exit");
+  EXPECT_EQ(deadEnds, 1);
   EXPECT_TRUE(TookError("where play stands"));
 }
 
@@ -114,22 +114,26 @@ TEST_F(SlotGames, ABonusThatIsOverThoughItsLastReplyLeadsBackToItIsLeft) {
   PlayUntilLanded(Spin("FreeGames", "FreeGames"));
   Probe("Post", "FreeGames").Complete();
   Advance(6);
-  EXPECT_EQ(link.sent.back().Command(), "machine/exit");
+  EXPECT_EQ(deadEnds, 1);
   EXPECT_TRUE(TookError("where play stands"));
 }
 
-TEST_F(SlotGames, ABonusWhereThePlayerSpinsWaitsForThemAfterARefusal) {
-  Load(R"("lastSpin":)" + Spin("BaseGame", "FreeGames"));
-  ASSERT_TRUE(layer.PerformPlay());
-  Refuse();
-  Probe("Post", "FreeGames").Complete();
-  Advance(10);
-  EXPECT_EQ(link.sent.back().Command(), "machine/info");
-  PlayUntilLanded(Spin("FreeGames", ""));
-  Probe("Post", "FreeGames").Complete();
-  Advance(6);
-  EXPECT_EQ(link.sent.back().Command(), "machine/exit");
-  EXPECT_TRUE(TookError("where play stands"));
+TEST_F(SlotGames, ABonusWhoseSpinWasRefusedWaitsForTheNext) {
+  for (const char* whoSpins : {"", "Scene.startAutoPlay: true"}) {
+    freeSet = whoSpins;
+    Load(R"("lastSpin":)" + Spin("BaseGame", "FreeGames"));
+    ASSERT_TRUE(layer.PerformPlay());
+    Refuse();
+    Probe("Post", "FreeGames").Complete();
+    Advance(10);
+    EXPECT_EQ(std::exchange(deadEnds, 0), 0) << whoSpins;
+    PlayUntilLanded(Spin("FreeGames", ""));
+    Probe("Post", "FreeGames").Complete();
+    Advance(6);
+    EXPECT_EQ(std::exchange(deadEnds, 0), 1) << whoSpins;
+    EXPECT_TRUE(TookError("where play stands"));
+    Leave();
+  }
 }
 
 TEST_F(SlotGames, EverySceneHearsTheBetThatTheGameHasRead) {

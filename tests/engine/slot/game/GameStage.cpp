@@ -78,6 +78,7 @@ void GameStage::Launch() {
     NetworkManager::SelectProxy(ServerProxy::AssetBundleCDN).SignalReady();
     layer.AllPlayElementsFinished += {this, [this] { ++playsFinished; }};
     layer.ErrorLoading += {this, [this] { ++loadsFailed; }};
+    layer.DeadEndEvent += {this, [this] { ++deadEnds; }};
   }
   link.sent.clear();
   ASSERT_TRUE(layer.Load("Dice"));

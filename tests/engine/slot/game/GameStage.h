@@ -67,6 +67,7 @@ class GameStage : public Stage {
   GameLayer& layer = GameLayer::LayerFunctionality();
   int playsFinished = 0;
   int loadsFailed = 0;
+  int deadEnds = 0;
 };
 
 }  // namespace Pelzo::Games
