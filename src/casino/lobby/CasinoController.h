@@ -48,7 +48,7 @@ class CasinoController : public Component, public ICasinoController, public Lobb
     Parts().Spins.SpinSequenceStarted(wager, freeGames);
   }
   void SpinSequenceResumed() override { Parts().Spins.SpinSequenceResumed(); }
-  void SpinSequenceComplete(bool enableInterface) override { Parts().Spins.SpinSequenceComplete(enableInterface); }
+  void SpinSequenceComplete(bool) override { Parts().Spins.SpinSequenceComplete(); }
   void UpdateBetIndex(int, bool maxBet) override { Parts().Spins.MaxBetEvent(maxBet); }
   void UpdateCoinBalance(float duration) override { Parts().Spins.RollupStarted(duration); }
   void UpdateExperience() override { Parts().Balance.ShowLevel(); }

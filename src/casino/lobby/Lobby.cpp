@@ -18,7 +18,7 @@ void GiftsCollected(Lobby& lobby) {
 
 void SpinFailed(Lobby& lobby) {
   lobby.Balance.Settle({.duration = 0});
-  lobby.Spins.SpinSequenceComplete(true);
+  lobby.Spins.SpinSequenceComplete();
 }
 
 }  // namespace

@@ -117,7 +117,7 @@ TEST_F(Spins, TheBoosterIsNotOfferedInTheMiddleOfABonus) {
   host.SpinSequenceComplete(false);
   Advance(5);
   EXPECT_FALSE(Up());
-  host.SpinSequenceComplete(true);
+  cabinet.GiveTurn(Turn::Player);
   EXPECT_THAT(CloseAll(), ElementsAre(LobbyView::BoosterCoins));
 }
 
@@ -189,6 +189,12 @@ TEST_F(Spins, AFailedSpinGivesTheWagerAndTheInterfaceBack) {
   Refuse("machine/spin");
   EXPECT_EQ(lobby.Balance.Shown(), 1000);
   EXPECT_TRUE(state.Idle && Allows(Control::Home) && Allows(Control::Leaderboard));
+
+  // Free games go on by themselves.
+  cabinet.turn = Turn::Game;
+  host.SpinSequenceStarted(0, true);
+  Refuse("machine/spin");
+  EXPECT_TRUE(state.Idle && !Allows(Control::Home));
 }
 
 TEST_F(Spins, TheTopBarStaysLockedThroughAutoPlayAndItsPopupsUntilThatIsStopped) {

@@ -80,7 +80,7 @@ TEST_F(SideWidgets, AWidgetThatComesDuringASpinCanBeReachedAfterItUntilItExpires
   lobby.Spins.SpinSequenceStarted(10, false);
   StartBag(5);
   EXPECT_FALSE(CanSwitch());
-  lobby.Spins.SpinSequenceComplete(true);
+  lobby.Spins.SpinSequenceComplete();
   EXPECT_EQ(Switch(1), Texts{Bag});
 
   Advance(5);
@@ -95,7 +95,7 @@ TEST_F(SideWidgets, TheHourlyBonusIsCollectedOnlyBetweenSpins) {
   lobby.Spins.SpinSequenceStarted(10, false);
   TapOn("Widget_Panel/Bonus");
   EXPECT_EQ(TakeAsked(), Texts{});
-  lobby.Spins.SpinSequenceComplete(true);
+  lobby.Spins.SpinSequenceComplete();
   TakeAsked();
   TapOn("Widget_Panel/Bonus");
   EXPECT_EQ(TakeAsked(), Texts{"send minigame/play/HourlyBonusMinigame"});

@@ -140,7 +140,7 @@ TEST_F(TournamentPanel, TheRowsWaitForTheRollUpAndThePrizesForTheSpinsEnd) {
   host.UpdateTournamentScore();
   EXPECT_EQ(Scores(), (Texts{"997", "996", "995"}));
   EXPECT_FALSE(IsEnabled("Prizes"));
-  lobby.Spins.SpinSequenceComplete(true);
+  lobby.Spins.SpinSequenceComplete();
   EXPECT_TRUE(IsEnabled("Prizes"));
 }
 

@@ -54,10 +54,9 @@ void SpinSequence::RollupStarted(float duration) {
   lobby.Balance.ShowWin({.duration = duration});
 }
 
-void SpinSequence::SpinSequenceComplete(bool enableInterface) {
+void SpinSequence::SpinSequenceComplete() {
   lobby.Locks.Release({Lock::Spin, Lock::Outcome});
   lobby.Queue.ExecuteEventQueue();
-  if (enableInterface && !lobby.Locks.Holds(Lock::Spin)) EndRound();
 }
 
 bool SpinSequence::GameTransitionComplete() {

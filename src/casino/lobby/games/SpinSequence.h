@@ -26,7 +26,8 @@ class SpinSequence : public Tracked {
   /// Catches up when the reply was held back, as content was loading, until its round was over.
   void ReplyHandler();
   void RollupStarted(float duration);
-  void SpinSequenceComplete(bool enableInterface);
+  /// The round ends with it if the next turn is the player's.
+  void SpinSequenceComplete();
   /// Says whether an event was waiting for the game's transition.
   bool GameTransitionComplete();
   /// Ends one of the game's holds, and the round with it unless a spin is under way or a popup is due.
