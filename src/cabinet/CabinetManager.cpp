@@ -102,11 +102,6 @@ void CabinetManager::SetFreePlay(bool freePlay) {
   turns->Update();
 }
 
-void CabinetManager::AllDataReceived() {
-  turns->SpinAnswered();
-  dash->AllDataReceived();
-}
-
 void CabinetManager::SetGameControlledAutoPlay(std::optional<bool> enable) {
   dash->SetGameControlledAutoPlay(enable);
   GameControlledAutoPlayEvent(enable.value_or(false));

@@ -35,7 +35,7 @@ class CabinetManager : public ICabinetManager, public Tracked {
   void RefuseSpin() override { turns->RefuseSpin(); }
   void SetSpinResult(const SpinResult& spinResult) override;
   void SetFreePlay(bool freePlay) override;
-  void AllDataReceived() override;
+  void AllDataReceived() override { dash->AllDataReceived(); }
   void SetGameControlledAutoPlay(std::optional<bool> enable) override;
   void StopAutoPlay() override { dash->StopAutoPlay(); }
 

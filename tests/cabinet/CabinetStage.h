@@ -67,10 +67,15 @@ class CabinetStage : public Stage {
   }
   Texts TakeEvents() { return std::exchange(events, {}); }
 
+  /// The reply to a spin comes, and the game has read it.
+  void Answer() {
+    server.Deliver(R"({"command":"machine/spin"})");
+    cabinet.AllDataReceived();
+  }
   /// What a game does when the reply comes and its reels have stopped.
   float Win(std::int64_t coins, int tier = 1) {
     cabinet.SetSpinResult({.TotalWinnings = coins, .SpinWinnings = coins, .WinThreshold = tier});
-    cabinet.AllDataReceived();
+    Answer();
     return cabinet.PlayWinRollupAnimation();
   }
 

@@ -27,11 +27,11 @@ TEST_F(Dash, ASpinCanBeSlammedOnceItsResultHasCome) {
   EXPECT_EQ(EnabledButtons(), "");
   EXPECT_EQ(Face(), "Dash_Stop_Disabled");
   Tap("Spin");
-  cabinet.AllDataReceived();
+  Answer();
   EXPECT_EQ(EnabledButtons(), "Spin");
   EXPECT_EQ(Face(), "Dash_Stop");
   Tap("Spin");
-  cabinet.AllDataReceived();
+  Answer();
   Tap("Spin");
   EXPECT_EQ(Face(), "Dash_Spin_Disabled");
   cabinet.EnableDash();
@@ -86,7 +86,7 @@ TEST_F(Dash, AGamesAutoPlayWaitsForTheDashToShowAndOverridesThePlayer) {
   Advance(0.5);
   EXPECT_EQ(TakeEvents(), Texts{"spin"});
 
-  cabinet.AllDataReceived();
+  Answer();
   cabinet.SetGameControlledAutoPlay(false);
   cabinet.EnableDash();
   HoldSpin();

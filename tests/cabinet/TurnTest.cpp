@@ -34,7 +34,7 @@ TEST_F(Turns, ASpinThatRunsRefusesAnother) {
     cabinet.EnableDash();
     EXPECT_EQ(TakeEvents(), Texts{"spin"});
     EXPECT_EQ(EnabledButtons(), byItself ? "Spin" : "");
-    cabinet.AllDataReceived();
+    Answer();
     cabinet.EnableDash();
   }
   EXPECT_EQ(TakeEvents(), Texts{"spin"});

@@ -19,9 +19,7 @@ RoutineHandle FreeGamesWinCycleController::LoopBonusRetriggerIntro() {
 
 Routine FreeGamesWinCycleController::LoopBonusRetriggerIntroRoutine() {
   co_await PlayBonusInitiation(true);
-  // The loop comes first, as a listener may stop it at once.
   Run(retrigger, CycleBonusInitiation(false));
-  RetriggerIntroComplete();
 }
 
 void FreeGamesWinCycleController::StopBonusRetriggerIntro() {

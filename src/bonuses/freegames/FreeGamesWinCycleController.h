@@ -7,8 +7,6 @@ namespace Pelzo::Games {
 /// Cycles a retrigger like any other win, and presents it as a bonus only when it is asked to.
 class FreeGamesWinCycleController : public WinCycleController {
  public:
-  Event<> RetriggerIntroComplete;
-
   /// Shows the retrigger's intro, and then its win until it is stopped. Gives the routine of the intro, if there is
   /// one.
   RoutineHandle LoopBonusRetriggerIntro();
