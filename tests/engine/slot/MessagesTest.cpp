@@ -52,9 +52,17 @@ TEST_F(OlderCycle, ASpinDuringAnOutroFinishesTheChangeAtOnce) {
   EXPECT_EQ(Current(), 1);
 }
 
+TEST_F(OlderCycle, AnInterruptDuringAnOutroLeavesTheNextMessageOnDisplay) {
+  Start("crossfadeDelays: false,");
+  Interrupt("Cycle", true), Interrupt("Cycle", true);
+  EXPECT_EQ(Journal(), "+a -a +B -B");
+  EXPECT_EQ(Current(), 1);
+}
+
 TEST_F(OlderCycle, ASpinMayResetItToTheDefaultMessage) {
   Start("reelSpinCancelResetDelay: R,");
   At<FakeReels>("Reels").Start();
+  Interrupt("Cycle", true);
   EXPECT_EQ(Journal(), "+a +B -a -B +R");
   EXPECT_EQ(Current(), 0);
 }

@@ -53,10 +53,13 @@ void MessageCycleController::Perform() {
 
 void MessageCycleController::Interrupt() {
   Print(MessageTopic::InterruptReset, fmt::format("InterruptReset Called.  Playing = {}", playing), "");
-  StopRoutines();
   if (resetNextAnimationCondition && resetNextAnimationCondition.Passes()) {
+    StopRoutines();
     StopAllDelays();
     SetIndices(previousDelayIndex, None, 0);
+  } else {
+    // Whoever interrupts the cycle for a spin may hear of that first.
+    OnReelsStarted();
   }
   playing = performPlayCalledWhileInactive = false;
   whileRegistered.Clear();
@@ -126,10 +129,10 @@ void MessageCycleController::SkipMessage() {
 }
 
 void MessageCycleController::OnReelsStarted() {
+  const bool cycling = cycle.IsRunning();
   StopRoutines();
   StopAllDelays();
-  if (!playing) return;
-  if (reelSpinCancelResetDelay) {
+  if (cycling && reelSpinCancelResetDelay) {
     reelSpinCancelResetDelay.Perform();
     ResetToDefaultMessage();
   } else if (!crossfadeDelays && currentMessageState == MessageState::PlayingOutro) {
@@ -137,8 +140,8 @@ void MessageCycleController::OnReelsStarted() {
     ExecuteDelay(messages[nextDelayIndex].intro);
     StopAllDelays();
     IncrementDelayIndex(true);
-    SetState(MessageState::Complete);
   }
+  SetState(MessageState::Complete);
 }
 
 void MessageCycleController::OnGameRulesClosed() {
