@@ -1,5 +1,7 @@
 #include "engine/slot/anticipation/AnticipationIncreaseSpinTime.h"
 
+#include <numeric>
+
 namespace Pelzo::Games {
 
 PELZO_REGISTER(AnticipationIncreaseSpinTime);
@@ -22,13 +24,22 @@ void AnticipationIncreaseSpinTime::Anticipate(const AnticipationStatus& status) 
   Run(wait, ReleaseLater());
   // Switched off, it could never let them go.
   if (!wait) return;
-  if (onlyAnticipateEligible) return reelContainer->SpinForever(true, status.eligibleReelsSpinning);
-  reelContainer->SpinForever(true);
+  if (onlyAnticipateEligible) return Hold(status.eligibleReelsSpinning);
+  std::vector<int> all(reelContainer->ReelCount());
+  std::iota(all.begin(), all.end(), 0);
+  Hold(all);
+}
+
+void AnticipationIncreaseSpinTime::Hold(const std::vector<int>& reelIndexes) {
+  reelContainer->SpinForever(true, reelIndexes);
+  for (const int reelIndex : reelIndexes) {
+    if (Reel* reel = reelContainer->Item(reelIndex)) holds[reelIndex] = reel->ShareHold();
+  }
 }
 
 void AnticipationIncreaseSpinTime::EndAnticipation() {
   wait.Stop();
-  reelContainer->SpinForever(false);
+  holds.clear();
 }
 
 void AnticipationIncreaseSpinTime::ReelSlammed(int) {
@@ -45,7 +56,7 @@ Routine AnticipationIncreaseSpinTime::ReleaseLater() {
   // One that has landed already, as without a bounce, will bring no further event.
   const Reel* awaited = reelContainer->Item(reelAnticipating);
   if (!awaited || awaited->HasLanded()) AnticipationCleared();
-  reelContainer->SpinForever(false, reelAnticipating);
+  holds.erase(reelAnticipating);
 }
 
 }  // namespace Pelzo::Games

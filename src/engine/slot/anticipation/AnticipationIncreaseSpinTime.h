@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "engine/slot/anticipation/AnticipationEffect.h"
 
 namespace Pelzo::Games {
@@ -16,6 +18,7 @@ class AnticipationIncreaseSpinTime : public AwaitedReelEffect {
   void ReelSlammed(int reelIndex) override;
 
  private:
+  void Hold(const std::vector<int>& reelIndexes);
   void ReelStoppedHandler(int reelIndex);
   Routine ReleaseLater();
 
@@ -24,6 +27,8 @@ class AnticipationIncreaseSpinTime : public AwaitedReelEffect {
   /// Reels that take no part in the pattern land in their usual time.
   bool onlyAnticipateEligible = false;
 
+  /// By reel. Another effect may hold the same one.
+  std::map<int, SharedHold::Share> holds;
   RoutineHandle wait;
 };
 

@@ -15,7 +15,7 @@ void AnticipationReelParticles::Describe(Description<AnticipationReelParticles>&
 
 void AnticipationReelParticles::WakeStep() {
   AwaitedReelEffect::WakeStep();
-  reelContainer->ReelBounced += {this, [this](int reelIndex) { ShowParticles(reelIndex, false); }};
+  reelContainer->ReelBounced += {this, [this](int reelIndex) { lights.erase(reelIndex); }};
   reelContainer->AllReelsStopped += {this, &AnticipationReelParticles::AllReelsStoppedHandler};
   // A scene that is hidden cuts the fade off, and must not leave the sound behind.
   AfterDisableEvent += {this, &AnticipationReelParticles::StopAnticipationAudio};
@@ -26,14 +26,10 @@ void AnticipationReelParticles::WakeStep() {
 
 void AnticipationReelParticles::Anticipate(const AnticipationStatus& status) {
   for (const int reelIndex : status.eligibleReelsSpinning) {
-    if (!playInSequence || reelIndex == reelAnticipating) ShowParticles(reelIndex, true);
+    if (!playInSequence || reelIndex == reelAnticipating) ShowParticles(reelIndex);
   }
   StopAnticipationAudio();
   playback = anticipationSound.Play();
-}
-
-void AnticipationReelParticles::EndAnticipation() {
-  for (const Ref<ParticleReel>& reel : particleReels) reel->ShowParticles(false);
 }
 
 void AnticipationReelParticles::ReelSlammed(int) {
@@ -46,9 +42,9 @@ void AnticipationReelParticles::StopAnticipationAudio() {
   playback.Stop();
 }
 
-void AnticipationReelParticles::ShowParticles(int reelIndex, bool on) const {
+void AnticipationReelParticles::ShowParticles(int reelIndex) {
   for (const Ref<ParticleReel>& reel : particleReels) {
-    if (reel->ReelIndex() == reelIndex) reel->ShowParticles(on);
+    if (reel->ReelIndex() == reelIndex) lights[reelIndex] = reel->ShowParticles();
   }
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "engine/flow/audio/GameClip.h"
 #include "engine/slot/anticipation/AnticipationEffect.h"
 #include "engine/slot/anticipation/ParticleReel.h"
@@ -14,13 +16,13 @@ class AnticipationReelParticles : public AwaitedReelEffect {
  protected:
   void WakeStep() override;
   void Anticipate(const AnticipationStatus& status) override;
-  void EndAnticipation() override;
+  void EndAnticipation() override { lights.clear(); }
   void ReelSlammed(int reelIndex) override;
 
   virtual void StopAnticipationAudio();
 
  private:
-  void ShowParticles(int reelIndex, bool on) const;
+  void ShowParticles(int reelIndex);
   void AllReelsStoppedHandler();
   Routine FadeOut();
 
@@ -32,6 +34,8 @@ class AnticipationReelParticles : public AwaitedReelEffect {
   /// Volume a second, once all reels have stopped. At 0 the sound is cut off.
   float anticipationSoundFadeTimeIfPresent = 0;
 
+  /// By reel. Another effect may light the same one.
+  std::map<int, SharedHold::Share> lights;
   GamePlayback playback;
   RoutineHandle fade;
 };

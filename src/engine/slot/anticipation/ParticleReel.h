@@ -11,10 +11,15 @@ class ParticleReel : public Reel {
     d.Base<Reel>().Field("reelParticles", &ParticleReel::reelParticles);
   }
 
-  void ShowParticles(bool on) const { SetActive(reelParticles, on); }
+  /// Lights it until the last share has gone.
+  SharedHold::Share ShowParticles() {
+    SetActive(reelParticles, true);
+    return light.Take({this, [this] { SetActive(reelParticles, false); }});
+  }
 
  private:
   Ref<Object> reelParticles;
+  SharedHold light;
 };
 
 }  // namespace Pelzo::Games

@@ -4,6 +4,7 @@
 #include "engine/slot/reels/ReelRing.h"
 #include "engine/slot/reels/ReelSpinSettings.h"
 #include "engine/slot/reels/ReelStrip.h"
+#include "engine/slot/reels/SharedHold.h"
 #include "engine/slot/reels/Splice.h"
 #include "runtime/animation/ClipState.h"
 #include "runtime/pointer/PointerTargets.h"
@@ -52,6 +53,10 @@ class Reel : public Component, public ReelSpinSettings, public IReel, public IPr
   void Spin(float spinSpeed) { Spin(spinSpeed, spinDirection); }
   /// Holds it spinning or lets it go. False when it has landed and cannot be held.
   bool SpinForever(bool spinForever);
+  /// A share in its being held, after `SpinForever`. It is let go with the last one.
+  SharedHold::Share ShareHold() {
+    return hold.Take({this, [this] { SpinForever(false); }});
+  }
   /// The strip index of the top row. Any number will do, as the strip has no ends.
   void SetReelStop(int stop);
   void ForgetReelStop() { spinStopSet = false; }
@@ -112,6 +117,7 @@ class Reel : public Component, public ReelSpinSettings, public IReel, public IPr
   int reelHeight = 0;
   float lastSpinSpeed = 1;
   bool spinStopSet = false;
+  SharedHold hold;
   std::optional<Splice> splice;
   std::int64_t shownStep = 0;
 };

@@ -161,6 +161,21 @@ TEST_F(Anticipation, NoReelIsHeldForEverWhenThePatternEndsBeforeTheLastReel) {
   EXPECT_LT(SecondsBetween("bounce2", "end"), 1.3);
 }
 
+TEST_F(Anticipation, APatternThatEndsLeavesTheReelsOfAnother) {
+  OpenWith(OnAllReels, "", R"(
+OnThreeReels:
+  template: Anticipation
+  set: { anticipationPatterns: [{ patternId: Feature, anticipationSymbols: [[S], [S], [S]], requiredAnticipationHits: 3 }] })");
+  SpinTo({Top, Top, Miss, Miss, Miss});
+  Await("bounce2");
+  EXPECT_EQ(Lit(), "...*.");
+  const double since = Time().Scaled();
+  Await("bounce3");
+  EXPECT_GT(Time().Scaled() - since, 1.4);
+  Settle();
+  EXPECT_EQ(Lit(), ".....");
+}
+
 TEST_F(Anticipation, TheSpinSoundBeginsAnewWithEachReelAndEndsInItsTerminator) {
   OpenWith(OnAllReels, "", R"(
 Rise: { template: Probe }
