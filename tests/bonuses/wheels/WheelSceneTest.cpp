@@ -93,8 +93,31 @@ TEST_F(WheelStage, ASlowReleaseSpringsBackFromEitherSideAndTheWaitBeginsAgain) {
   EXPECT_EQ(link.sent.size(), 1u);
 }
 
+TEST_F(WheelStage, AWheelOnItsWayBackCanBeThrownOrSpun) {
+  Enter();
+  for (const bool byDash : {false, true}) {
+    Turn(30, 60);
+    Release();
+    Step(2);
+    EXPECT_EQ(The<WheelSpinButton>().State(), WheelSpinButton::TouchState::Returning);
+    if (byDash) {
+      EXPECT_TRUE(cabinet.Press());
+    } else {
+      Turn(-90, 16);
+      Release();
+      const float before = Angle();
+      Step(3);
+      EXPECT_LT(std::remainder(Angle() - before, 360), 0);
+    }
+    ASSERT_EQ(std::exchange(link.sent, {}).size(), 1u) << byDash;
+    Reply(WheelSpin(5));
+    ASSERT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 30));
+    ComeAgain();
+  }
+}
+
 TEST_F(WheelStage, ARefusedSpinCanBeThrownAgain) {
-  Enter({}, "activateWheelOnShowScene: false");
+  Enter();
   ASSERT_TRUE(cabinet.Press());
   Advance(1);
   link.Deliver(R"({"command":"machine/spin","success":false})");

@@ -10,7 +10,15 @@ namespace Pelzo::Games {
 
 WheelThrowInput::Release WheelThrowInput::JudgeRelease() const {
   if (std::abs(rotationSpeed) >= LeastThrowSpeed) return Release::Throw;
-  return DistanceFromRest() < 1 ? Release::Tap : Release::SpringBack;
+  return DistanceFrom(grabbedAt) < 1 ? Release::Tap : Release::SpringBack;
+}
+
+void WheelThrowInput::Grab() {
+  toFingerLastFrame.reset();
+  lastSteps.clear();
+  rotationSpeed = 0;
+  rotating = false;
+  grabbedAt = angle;
 }
 
 bool WheelThrowInput::FollowPointer(const Camera& camera, const Object& centre) {
@@ -46,7 +54,7 @@ bool WheelThrowInput::KeepTurning() {
 
 bool WheelThrowInput::SpringBack() {
   TurnTo(std::lerp(angle, angle > WHEEL_DEGREES / 2 ? WHEEL_DEGREES : 0, 0.15f));
-  return DistanceFromRest() <= 0.05f;
+  return DistanceFrom(0) <= 0.05f;
 }
 
 void WheelThrowInput::Reset() {

@@ -27,7 +27,8 @@ class WheelThrowInput {
   /// What letting go now would mean.
   Release JudgeRelease() const;
 
-  void Grab() { toFingerLastFrame.reset(); }
+  /// Also takes hold of a wheel that is still on its way back.
+  void Grab();
   /// Turns after the primary pointer, if that is within the camera. It says whether there was a sample.
   bool FollowPointer(const Camera& camera, const Object& centre);
   /// The same for a direction from the centre. The first after a grab only marks the start.
@@ -49,12 +50,13 @@ class WheelThrowInput {
   };
 
   void TurnTo(float newAngle);
-  float DistanceFromRest() const { return std::min(angle, WHEEL_DEGREES - angle); }
+  float DistanceFrom(float other) const { return std::abs(std::remainder(angle - other, WHEEL_DEGREES)); }
 
   std::vector<Pivot> pivots;
   std::deque<float> lastSteps;
   std::optional<Vec2> toFingerLastFrame;
   float angle = 0;
+  float grabbedAt = 0;
   float rotationSpeed = 0;
   bool rotating = false;
 };
