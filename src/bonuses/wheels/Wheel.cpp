@@ -96,9 +96,9 @@ Routine Wheel::PresentSummary() {
 Routine Wheel::RollUpSummary() {
   CrossfadeBonusAndSummaryMusic();
   co_await Seconds(0.5);
-  Instance<ICabinetManager>().PlayWinRollupAnimation();
+  const float count = Instance<ICabinetManager>().PlayWinRollupAnimation();
   Presentation().EnableSummarySlam();
-  co_await Seconds(summaryScreenDuration - 1);
+  co_await Seconds(std::max(count, summaryScreenDuration - 1));
   Presentation().EndSummary();
 }
 
@@ -110,8 +110,14 @@ void Wheel::WheelBonusPresentationElements_SummarySlammedEvent() {
 
 void Wheel::FireSummaryComplete() {
   StopRoutines();
+  CompleteRollup();
   Presentation().EndSummary();
   WheelSummaryComplete();
+}
+
+void Wheel::CompleteRollup() {
+  auto& cabinet = Instance<ICabinetManager>();
+  if (cabinet.WinAnimationPlaying()) cabinet.SlamRollup();
 }
 
 void Wheel::ResetWheelElements() {

@@ -61,6 +61,7 @@ Routine SorrelWheel::Summarise(bool atOnce) {
 
 void SorrelWheel::WheelBonusPresentationElements_SummarySlammedEvent() {
   StopRoutines();
+  CompleteRollup();
   Run(FadeOutSummaryMusic());
 }
 

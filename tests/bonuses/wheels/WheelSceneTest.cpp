@@ -57,6 +57,7 @@ TEST_F(WheelStage, AThrownWheelStopsOnTheServersWedgeShowsTheSumAndHandsBack) {
 }
 
 TEST_F(WheelStage, PressesInEveryFrameEndEachBonusOnceOnItsWedge) {
+  besideTheWheel = R"("Winnings":{"Total":90000},)";
   Enter();
   for (int stop = 0; stop < 16; ++stop) {
     SCOPED_TRACE(stop);
@@ -71,7 +72,9 @@ TEST_F(WheelStage, PressesInEveryFrameEndEachBonusOnceOnItsWedge) {
     for (int i = 0; i < 80 && InWheelScene(); ++i) press();
     ASSERT_FALSE(InWheelScene());
     EXPECT_EQ(std::exchange(link.sent, {}).size(), 1u);
-    EXPECT_EQ(std::ranges::count(cabinet.TakeCalls(), "PlayWinRollupAnimation"), 1);
+    const std::vector<std::string> calls = cabinet.TakeCalls();
+    EXPECT_EQ(std::ranges::count(calls, "PlayWinRollupAnimation"), 1);
+    EXPECT_EQ(std::ranges::count(calls, "SlamRollup"), 1) << "the whole win must stand there before the curtain falls";
     EXPECT_EQ(cabinet.ButtonOf(DashButtonType::Spin).holds, 0);
     ComeAgain();
   }

@@ -21,15 +21,17 @@ void PindleWheel::WheelRing_WheelSpinComplete() {
 Routine PindleWheel::PresentSummary() {
   Presentation().EnableSummarySlam();
   co_await Seconds(sumaryComponents->StartSummary());
-  Instance<ICabinetManager>().PlayWinRollupAnimation();
+  const float count = Instance<ICabinetManager>().PlayWinRollupAnimation();
   CrossfadeBonusAndSummaryMusic();
-  co_await Seconds(summaryScreenDuration);
+  co_await Seconds(std::max(count, summaryScreenDuration));
   StopBonusMusic();
   FireSummaryComplete();
 }
 
 void PindleWheel::WheelBonusPresentationElements_SummarySlammedEvent() {
   sumaryComponents->SlamSummary();
+  // The skip may come before the count has begun, and the sum belongs on the meter all the same.
+  Instance<ICabinetManager>().SlamRollup();
   Wheel::WheelBonusPresentationElements_SummarySlammedEvent();
 }
 
