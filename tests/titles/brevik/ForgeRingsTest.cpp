@@ -5,7 +5,8 @@ namespace Pelzo::Games {
 
 namespace {
 
-/// Brevik's scene of the rings, with the test as its server. Segment n shows n, and on the outer ring n + 1.
+/// Brevik's scene of the rings, with the test as its server. Segment n shows n, and on the outer ring n + 1. Where they
+/// build a number, that is a digit.
 class ForgeRings : public Stage {
  protected:
   void Enter(const std::string& wheelType) {
@@ -22,12 +23,18 @@ Rings: !Scene
     GameLayer::LayerFunctionality().Load("Forge");
     ASSERT_TRUE(AdvanceUntil([this] { return !link.sent.empty() && IsMachineInfo(link.sent.back()); }));
     link.Deliver(fmt::format(R"({{"command":"machine/info","data":{{
-      "machineInfo":{{"Rings":{{"{0}SegmentValues":{{"0":[{1},"12"],"1":["0",{1}],"2":["0",{1}]}}}}}},
+      "machineInfo":{{"Rings":{{"{0}SegmentValues":{{"0":{1},"1":{2},"2":{2}}}}}}},
       "lastSpin":{{"Location":{{"Scene":"Pick"}},"NextLocation":{{"Scene":"Rings"}},"BetInformation":{{"CreditsPerLine":10}},
                   "SpinResult":{{"ZorbParameters":{{"WheelType":"{0}"}}}}}}}}}})",
-                             type, R"("1","2","3","4","5","6","7","8","9","10","11")"));
+                             type, ValuesFrom(1), ValuesFrom(0)));
     link.sent.clear();
     Step(3);
+  }
+  std::string ValuesFrom(int first) const {
+    std::vector<std::string> values;
+    for (int i = first; i < first + ZorbSegmentsPerRing; ++i)
+      values.push_back(fmt::format("\"{}\"", type == "Build" ? i % 10 : i));
+    return fmt::format("[{}]", fmt::join(values, ","));
   }
   void Throw() { The<ZorbSpinButton>().OnButtonPressed(); }
   void Reply(int outer, int middle, int inner, int lineBets) {
@@ -85,6 +92,20 @@ TEST_F(ForgeRings, ANumberIsBuiltDigitByDigitAndThenTheGameGoesOn) {
   ASSERT_TRUE(AdvanceUntil([] { return At("Scene/Summary/Face").IsActive(); }));
   EXPECT_EQ(The<Label>("Scene/Summary/Face/Panel/Rings/Value").Text(), "307X");
   EXPECT_TRUE(AdvanceUntil([] { return !At("Scene").IsActive(); }, 10));
+}
+
+TEST_F(ForgeRings, ANumberOfAnyLengthEndsInTheMiddleOfTheDial) {
+  Enter("Build");
+  for (const auto& [number, shift] : {std::pair{357, 0}, {104, 0}, {57, -22}, {10, -22}, {7, -44}}) {
+    Reply(2, 5, 7, number);
+    auto& meter = The<ZorbWinMeterController>();
+    meter.ActivateWinMeter();
+    meter.UpdateMeterValue(ZorbRing::Outer);
+    Advance(meter.ResizeMeterDown() + 0.1);
+    EXPECT_EQ(Built(), std::to_string(number));
+    EXPECT_EQ(At("Scene/Stage/Wheel/Meter/Dial/Figures/Built").GetTransform().position.x, shift) << number;
+    meter.DeactivateWinMeter();
+  }
 }
 
 TEST_F(ForgeRings, SpinSkipsToTheEndOnlyOnceTheStopsHaveCome) {
