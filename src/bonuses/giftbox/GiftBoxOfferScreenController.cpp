@@ -1,12 +1,13 @@
 #include "bonuses/giftbox/GiftBoxOfferScreenController.h"
 
 #include "bonuses/giftbox/GiftBoxWinMeter.h"
+#include "runtime/pointer/Pointer.h"
 
 namespace Pelzo::Games {
 
 PELZO_REGISTER(GiftBoxOfferScreenController);
 
-/// The button that takes an offer comes where the skip button was, so a double tap must not take one unseen.
+/// Who has not tapped for so long has seen that the buttons have changed.
 constexpr float GlanceTime = 0.5;
 
 void GiftBoxOfferScreenController::Describe(Description<GiftBoxOfferScreenController>& d) {
@@ -96,8 +97,17 @@ void GiftBoxOfferScreenController::AwaitChoice() {
   }
   awaited.Add(buttonController->PressedEvent(TakeOffer), {this, &Self::OnTakeOfferPressed});
   awaited.Add(buttonController->PressedEvent(TryAgain), {this, &Self::OnTryAgainPressed});
-  After(shuffleSlammed ? GlanceTime : 0, {this, [this] { buttonController->EnableChoices(true); }});
+  Run(EnableButtons());
   Run(Nag());
+}
+
+/// The button that takes an offer comes where the skip button was, so a hasty thumb must not take one unseen.
+Routine GiftBoxOfferScreenController::EnableButtons() {
+  for (float quiet = 0; shuffleSlammed && quiet < GlanceTime; quiet += Time().Delta()) {
+    co_await NextFrame();
+    if (Pointer::Instance().WasPressedThisFrame()) quiet = 0;
+  }
+  buttonController->EnableChoices(true);
 }
 
 void GiftBoxOfferScreenController::OnTakeOfferPressed() {

@@ -132,6 +132,18 @@ TEST_F(GiftBoxes, TheAdviceBlinksAfterFiveSecondsAndIsLeftShownByAChoice) {
   }
 }
 
+TEST_F(GiftBoxes, WhoKeepsTappingSkipTakesNoOfferUntilTheTapsHaveStopped) {
+  Scramble(R"("Wins":["8"],"OfferHistory":[8])");
+  ASSERT_TRUE(cabinet.Press());
+  for (int tap = 0; tap < 6; ++tap) {
+    Advance(0.3);
+    Tap(Vec2(10));
+    EXPECT_FALSE(cabinet.Press()) << tap;
+  }
+  Advance(0.6);
+  EXPECT_TRUE(cabinet.Press());
+}
+
 TEST_F(GiftBoxes, OneChoiceIsSentAndMayBeMadeAgainOnlyIfItIsRefused) {
   OfferAtOnce(R"("Wins":["8"],"OfferHistory":[8])");
   cabinet.Press(DashButtonType::MaxBet), cabinet.Press(DashButtonType::MaxBet), cabinet.Press();
