@@ -3,6 +3,7 @@
 #include "cabinet/GameLayer.h"
 #include "host/content/AvailableGames.h"
 #include "runtime/content/Scenes.h"
+#include "runtime/drawing/OpacityGroup.h"
 #include "runtime/drawing/SpriteRenderer.h"
 #include "runtime/text/Label.h"
 #include "sandbox/house/Scenario.h"
@@ -121,6 +122,19 @@ TEST_F(Gallowin, StartsByItselfRunsOntoThePrizeAndClearsItsMarkOnlyAfterTheSumma
   ASSERT_TRUE(AdvanceUntil([] { return !InBonus(); }));
   EXPECT_EQ(link.sent.back().Command(), "machine/powerHitData/set");
   EXPECT_EQ(cabinet.ButtonOf(DashButtonType::Spin).holds, 0);
+}
+
+TEST_F(Gallowin, ThePromptComesWhenThePlayerHasWaitedForFiveSeconds) {
+  Enter();
+  const auto prompts = [] { return At("Prompt").Find<OpacityGroup>()->opacity > 0; };
+  ASSERT_TRUE(AdvanceUntil([this] { return cabinet.ButtonOf(DashButtonType::Spin).enabled; }));
+  Advance(4.8);
+  EXPECT_FALSE(prompts());
+  Advance(0.5);
+  EXPECT_TRUE(prompts());
+  cabinet.Press();
+  Step();
+  EXPECT_FALSE(prompts());
 }
 
 TEST_F(Gallowin, APrizeOutsideTheRingEndsTheChaseWithNoLightOn) {
