@@ -9,6 +9,8 @@ PELZO_REGISTER(GiftBoxOfferScreenController);
 
 /// Who has not tapped for so long has seen that the buttons have changed.
 constexpr float GlanceTime = 0.5;
+/// Who still taps after that means it.
+constexpr float LongestGuard = 3;
 
 void GiftBoxOfferScreenController::Describe(Description<GiftBoxOfferScreenController>& d) {
   using Self = GiftBoxOfferScreenController;
@@ -103,9 +105,11 @@ void GiftBoxOfferScreenController::AwaitChoice() {
 
 /// The button that takes an offer comes where the skip button was, so a hasty thumb must not take one unseen.
 Routine GiftBoxOfferScreenController::EnableButtons() {
-  for (float quiet = 0; shuffleSlammed && quiet < GlanceTime; quiet += Time().Delta()) {
+  const double since = Time().Scaled();
+  double lastTap = since;
+  while (shuffleSlammed && Time().Scaled() < std::min(lastTap + GlanceTime, since + LongestGuard)) {
     co_await NextFrame();
-    if (Pointer::Instance().WasPressedThisFrame()) quiet = 0;
+    if (Pointer::Instance().WasPressedThisFrame()) lastTap = Time().Scaled();
   }
   buttonController->EnableChoices(true);
 }
