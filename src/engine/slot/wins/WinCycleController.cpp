@@ -76,6 +76,7 @@ void WinCycleController::WinsForwarder_ForwardWins(const WinList& wins) {
         .paylineIndex = win.WinIndex,
         .symbolLocations = win.SymbolLocations,
         .pay = win.AwardValue,
+        .basePay = win.BaseValue,
         .multiplier = win.PayMultiplier,
         .name = win.WinName,
         .scatterPay = win.WinType == WinType::ScatterWin || win.WinType == WinType::BonusTriggerScatterWin};
@@ -210,8 +211,10 @@ void WinCycleController::StartAllAnimations(bool start) {
 void WinCycleController::HandleWinDisplayEvent(const PatternCycleItem& win) {
   // Scatter wins are numbered too, but lie on no line.
   if (win.scatterPay || win.paylineIndex < 0) return;
-  const std::string pays = win.pay >= 0 ? fmt::format(" PAYS {}", win.pay) : "";
-  const std::string times = win.multiplier > 1 ? fmt::format(" X {}", win.multiplier) : "";
+  // The pay has the multiplier in it already.
+  const bool inFactors = win.multiplier > 1 && win.basePay > 0;
+  const std::string pays = win.pay >= 0 ? fmt::format(" PAYS {}", inFactors ? win.basePay : win.pay) : "";
+  const std::string times = inFactors ? fmt::format(" X {}", win.multiplier) : "";
   WinDisplayed(
       fmt::format("<color=#{}>LINE {}{}{}</color>", ColorDigits(paylineContainer->GetPaylineColor(win.paylineIndex)),
                   std::int64_t{win.paylineIndex} + 1, pays, times),

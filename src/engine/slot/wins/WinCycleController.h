@@ -22,6 +22,8 @@ class WinCycleController : public FlowStep, public IWinCycleController {
     int paylineIndex = -1;
     std::vector<SymbolLocation> symbolLocations;
     std::int64_t pay = 0;
+    /// What the multiplier was applied to; 0 if the server does not tell.
+    std::int64_t basePay = 0;
     int multiplier = 1;
     /// The seconds for which it is shown.
     float animationDuration = 0;

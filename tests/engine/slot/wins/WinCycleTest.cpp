@@ -125,14 +125,17 @@ Lines: { components: [PaylineContainer: [Line]] })");
 
 TEST_F(WinCycles, OnlyALineHasAMessageAndThePlateGroupsItsCoins) {
   BuildCycle();
-  Win({LineWin("A", 2, 10'000'000, 3), ScatterWin("S", 5, {{0, 0}}), LineWin("B", 0, -1)});
+  IWinData tripled = LineWin("A", 2, 30'000'000, 3);
+  tripled.BaseValue = 10'000'000;
+  Win({tripled, ScatterWin("S", 5, {{0, 0}}), LineWin("C", 2, 900, 3), LineWin("B", 0, -1)});
   Perform("Cycle");
   EXPECT_EQ(TextOf("Plate"), "<color=#FF8000FF>LINE 3 PAYS 10,000,000 X 3</color>");
-  Advance(1.5);
+  Advance(2.5);
   EXPECT_FALSE(At("Plate").IsActive());
   Advance(1);
-  EXPECT_THAT(messages, testing::ElementsAre("<color=#FF8000FF>LINE 3 PAYS 10000000 X 3</color>",
-                                             "<color=#FF8000FF>LINE 1</color>"));
+  EXPECT_THAT(messages,
+              testing::ElementsAre("<color=#FF8000FF>LINE 3 PAYS 10000000 X 3</color>",
+                                   "<color=#FF8000FF>LINE 3 PAYS 900</color>", "<color=#FF8000FF>LINE 1</color>"));
   EXPECT_EQ(TextOf("Plate"), messages.back());
 }
 
