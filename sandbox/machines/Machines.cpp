@@ -70,7 +70,9 @@ void Machines::Play(Call& call) {
   jackpots.Settle(call, spin);
 
   Json result = spin.Result();
-  result["PresentationEffects"].emplace("WinThreshold", WinTierOf(spin));
+  // The reply that ends a bonus also rolls up the bonus's sum.
+  const std::int64_t shown = spin.round.open ? spin.Total() : spin.round.won;
+  result["PresentationEffects"].emplace("WinThreshold", 1 + TiersOf(shown, spin.round.bet).size());
   seat["lastSpin"] = call.data["spinResult"] = result;
   seat["round"] = spin.round.Stored();
   house.memory.Keep(call.player, SeatTopic(machine), seat);
@@ -129,20 +131,18 @@ Round Machines::StartRound(Call& call, const Machine& machine) {
 
 void Machines::EndRound(Call& call, const Spin& spin, bool hadBonus) {
   house.events.Release(call);
-  // A jackpot has a popup of its own.
+  // The popup of a jackpot is celebration enough.
   if (spin.hits.empty()) Celebrate(call, spin.round, hadBonus);
   const Round& round = spin.round;
   house.RoundEnded(call, {spin.machine.Id(), round.bet.stop, spin.machine.WagerOf(round.bet), round.won});
 }
 
 void Machines::Celebrate(Call& call, const Round& round, bool hadBonus) {
-  std::string biggest;
-  for (const auto& [type, bets] : house.rules.at("winEvents").items()) {
-    if (round.won >= bets.get<int>() * round.bet.total) biggest = type;
-  }
-  if (!biggest.empty()) {
+  const std::int64_t won = round.won - round.jackpots;
+  const std::vector<Json> tiers = TiersOf(won, round.bet);
+  if (!tiers.empty() && tiers.back().contains("popup")) {
     Json event = house.Sample("events/BigWinEvent");
-    event["data"].update({{"type", biggest}, {"amountWon", round.won}});
+    event["data"].update({{"type", tiers.back()["popup"]}, {"amountWon", won}});
     house.events.Push(call, event);
   } else if (hadBonus && At(house.players.Record(call.player), "alreadyMerged") == true) {
     house.events.Push(call, house.Sample("events/TriggerBonusGameSharePopup"));
@@ -158,11 +158,11 @@ Json Machines::BetStopsOf(const Machine& machine) const {
   return stops;
 }
 
-// The reply that ends a bonus also rolls up the bonus's sum.
-int Machines::WinTierOf(const Spin& spin) const {
-  const std::int64_t won = spin.round.open ? spin.Total() : spin.round.won;
-  const auto isReached = [&](int bets) { return won >= bets * spin.round.bet.total; };
-  return 1 + static_cast<int>(std::ranges::count_if(house.rules.at("winTiers").get<std::vector<int>>(), isReached));
+std::vector<Json> Machines::TiersOf(std::int64_t won, const Bet& bet) const {
+  std::vector<Json> reached;
+  std::ranges::copy_if(house.rules.at("winTiers"), std::back_inserter(reached),
+                       [&](const Json& tier) { return won >= tier.at("bets").get<int>() * bet.total; });
+  return reached;
 }
 
 }  // namespace Pelzo::Sandbox

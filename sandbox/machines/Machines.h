@@ -26,7 +26,9 @@ class Machines {
   /// With the popup of a big win, or else the offer to share a bonus.
   void Celebrate(Call& call, const Round& round, bool hadBonus);
   Json BetStopsOf(const Machine& machine) const;
-  int WinTierOf(const Spin& spin) const;
+  /// The steps of the ladder that such a win reaches, from the lowest. Each is a tier of the client's win meter, and
+  /// has the popup that bears the tier's name, if any.
+  std::vector<Json> TiersOf(std::int64_t won, const Bet& bet) const;
   bool AreMadeUp() const { return house.rules.value("madeUpMachines", false); }
 
   House& house;

@@ -136,6 +136,19 @@ TEST_F(Spinning, TheFourChoicesOfAJackpotsBetAreTheLowestAndTheHighest) {
   EXPECT_THAT(stops, testing::ElementsAre(0, 4, 5, 6));
 }
 
+TEST_F(Spinning, APopupLeavesOutWhatJackpotsHaveTold) {
+  Reopen("high-roller");
+  LogIn("another phone");
+  title = "Falcrest";
+  std::int64_t besideTheJackpot = WinIn(Cheat("MiniGame.Jackpot"));
+  const auto hit = Spin(0u), second = Spin(0u), last = Spin(0u);
+  besideTheJackpot += WinIn(second) + WinIn(last);
+  EXPECT_LT(besideTheJackpot, 10 * 9000);
+  EXPECT_THAT(Commands(last), Not(Contains("BigWinEvent")));
+  // The meter shows the sum of the round.
+  for (const auto& reply : {hit, last}) EXPECT_EQ(At(ResultIn(reply), "PresentationEffects.WinThreshold"), 5);
+}
+
 TEST_F(Spinning, TheTenthSpinBringsALevelWithItsCoinsAndAHigherBet) {
   const auto before = Coins();
   for (int spin = 1; spin < 10; ++spin) EXPECT_THAT(Commands(Cheat("Win.None")), Not(Contains("LevelUp")));

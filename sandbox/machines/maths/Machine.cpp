@@ -19,6 +19,8 @@ void SettleRound(Spin& spin, std::int64_t deferredBefore) {
   Round& round = spin.round;
   round.open = spin.goesOn || !round.at.IsBaseGame();
   round.won += spin.Total();
+  round.jackpots -= spin.casinoPrize;
+  for (const auto& [level, coins] : spin.hits) round.jackpots += coins;
   if (!round.open) round.deferred = 0;
   spin.payout = spin.Total() + spin.casinoPrize + deferredBefore - round.deferred;
 }
