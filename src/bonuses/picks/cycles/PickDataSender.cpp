@@ -42,6 +42,8 @@ void PickDataSender::ForwardCycleStart(int cycleIndex, const PickCycleData& cycl
   Tell(picksPerCycleListeners, &IPicksPerCycleListener::UpdatePicksPerCycle, cycle.PicksPerCycle);
   Tell(picksRemainingListeners, &IPicksRemainingListener::UpdatePicksRemaining, cycle.PicksRemaining());
   Tell(cycleIndexDataListeners, &ICurrentPickCycleIndexDataListener::UpdataCurrentCycleIndex, cycleIndex);
+  // The listeners may still hold what the last bonus won.
+  if (cycleIndex == 0) Tell(totalPickWinListeners, &ITotalPickWinDataListener::UpdateTotalPickWin, std::int64_t{0});
 }
 
 void PickDataSender::ForwardPicks(const PickCycleData& cycle) const {

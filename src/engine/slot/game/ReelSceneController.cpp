@@ -49,6 +49,8 @@ void ReelSceneController::ShowScene() {
 
 void ReelSceneController::HideScene() {
   SceneControllerBase::HideScene();
+  // They must not be there still when a later bonus brings the scene back.
+  if (paylineContainer) paylineContainer->HideAllPaylines(true);
   if (sceneCamera) sceneCamera->SetEnabled(false);
   Owner().SetActive(false);
 }
