@@ -144,6 +144,18 @@ TEST_F(TournamentPanel, TheRowsWaitForTheRollUpAndThePrizesForTheSpinsEnd) {
   EXPECT_TRUE(IsEnabled("Prizes"));
 }
 
+TEST_F(TournamentPanel, TheRowsWaitForTheCountOfABonusToo) {
+  Update(7);
+  lobby.Spins.SpinSequenceStarted(10, false);
+  lobby.Spins.RollupStarted(1);
+  host.UpdateTournamentScore();
+  Deliver("machine/spin");
+  Update(4);
+  EXPECT_EQ(Scores(), (Texts{"994", "993", "992"}));
+  host.UpdateTournamentScore();
+  EXPECT_EQ(Scores(), (Texts{"997", "996", "995"}));
+}
+
 TEST_F(TournamentPanel, TheRowsFollowTheShapeOfTheWindowAtOnce) {
   Update(7);
   for (const auto& [width, rows] : {std::pair{960.f, 5}, {1280.f, 3}}) {

@@ -44,7 +44,8 @@ void SpinSequence::SpinSequenceStarted(std::int64_t wager, bool freeGames) {
 void SpinSequence::SpinSequenceResumed() { lobby.Locks.Take({Lock::Spin, Lock::Round}); }
 
 void SpinSequence::ReplyHandler() {
-  if (lobby.Locks.Holds(Lock::Round)) return;
+  // A bonus is played without a spin, and its score must wait for the count of its win too.
+  if (lobby.Locks.Holds(Lock::Round)) return lobby.Locks.Take({Lock::Outcome});
   state.BonusResultsShown();
   lobby.Balance.Show();
 }
