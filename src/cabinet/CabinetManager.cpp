@@ -140,7 +140,10 @@ void CabinetManager::SetGameControlledSkin(LayerId layer, DashButtonType control
 // The link and the game layer.
 
 void CabinetManager::ServerMessageHandler(const INetworkData& message) {
-  if (IsOneOf(message.Command(), ServerCommands::Spins)) turns->SpinAnswered();
+  if (IsOneOf(message.Command(), ServerCommands::Spins)) {
+    turns->SpinAnswered();
+    Win().RequestAnswered(message.Int("data.spinResult.PresentationEffects.WinThreshold"));
+  }
   if (!message["data"]) return;
   dash->UpdateData(message);
   if (message.Command() == ServerCommands::GetMachineInfo) gameWindow->SetCabinetColor(message.Text("data.machineId"));

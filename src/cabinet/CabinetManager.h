@@ -39,6 +39,7 @@ class CabinetManager : public ICabinetManager, public Tracked {
   void SetGameControlledAutoPlay(std::optional<bool> enable) override;
   void StopAutoPlay() override { dash->StopAutoPlay(); }
 
+  int LastWinThreshold() const override { return Win().LastWinThreshold(); }
   float PlayWinRollupAnimation() override { return Win().PlayWinAnimation(); }
   bool WinAnimationPlaying() const override { return dash && Win().WinAnimationActive(); }
   void SlamRollup() override { Win().SlamRollup(); }

@@ -91,6 +91,10 @@ class ICabinetManager {
 
   // The win meter.
 
+  /// The tier that came with the server's last reply, whichever scene that was for. The reply that ends a bonus rates
+  /// the whole round.
+  virtual int LastWinThreshold() const = 0;
+  /// Counts on from what the round has won so far.
   /// Gives the duration. With nothing to roll up that is 0, and both events are raised inside the call.
   virtual float PlayWinRollupAnimation() = 0;
   virtual bool WinAnimationPlaying() const = 0;
@@ -105,7 +109,7 @@ class ICabinetManager {
   virtual void FlashWinMeter(bool flash, float interval, float flashDuration) = 0;
   virtual void SetRollupEnabled(bool enabled) = 0;
   virtual void SetFadeOutWinOnNewSpin(bool fadeOut) = 0;
-  /// Counts on from the total before the spin, instead of from 0.
+  /// A result's total is that of the round. Otherwise its win comes on top of what the meter shows of the round.
   virtual void SetIncrementScore(bool increment) = 0;
   /// Shows an "x" after the number.
   virtual void SetUseMultiplierInWinMeter(bool use) = 0;

@@ -58,6 +58,36 @@ TEST_F(Wins, FreeGamesCountOnFromTheirTotalWhichStaysInSight) {
   EXPECT_EQ(Meter().color.a, 1);
 }
 
+TEST_F(Wins, WhatARoundWinsAddsUpUntilTheNextPaidSpin) {
+  Win(9000, 3);
+  Advance(4);
+  cabinet.SetFreePlay(true);
+  Tap("Spin");
+  Advance(2);
+  EXPECT_EQ(Meter().color.a, 1);
+  WinMore({.SpinWinnings = 400});
+  EXPECT_NEAR(Shown(), 9000, 10);
+  Advance(2);
+  EXPECT_EQ(Shown(), 9400);
+  // It may be told of the same result again, as on the way back from a bonus with the sum of the round.
+  cabinet.PlayWinRollupAnimation();
+  cabinet.SetIncrementScore(true);
+  cabinet.SetSpinResult({.TotalWinnings = 9400, .SpinWinnings = 9400, .WinThreshold = 3});
+  EXPECT_GT(cabinet.PlayWinRollupAnimation(), 2);
+  EXPECT_LT(cabinet.PlayWinRollupAnimation(), 1);
+  Advance(1);
+  EXPECT_EQ(Shown(), 9400);
+
+  cabinet.SetIncrementScore(false);
+  cabinet.EnableDash();
+  Tap("Spin");
+  Advance(2);
+  EXPECT_EQ(Meter().color.a, 0);
+  WinMore({.SpinWinnings = 70});
+  Advance(2);
+  EXPECT_EQ(Shown(), 70);
+}
+
 TEST_F(Wins, ASpinCutsTheCountShortAndLetsTheWinFade) {
   cabinet.SetUseMultiplierInWinMeter(true);
   Win(9000, 5);
@@ -87,11 +117,11 @@ TEST_F(Wins, ASlamShowsTheAmountEvenWithoutACount) {
 TEST_F(Wins, ANewCountReplacesOneThatRuns) {
   Win(9000, 3);
   Advance(0.5);
-  Win(40, 1);
+  WinMore({.SpinWinnings = 40, .WinThreshold = 1});
   EXPECT_FALSE(Plays("Dash_Count3"));
   Advance(4);
   EXPECT_EQ(TakeEvents(), Texts{"counted"});
-  EXPECT_EQ(Shown(), 40);
+  EXPECT_EQ(Shown(), 9040);
 }
 
 TEST_F(Wins, NoCountHangsOrSoundsWhileTheDashIsAway) {

@@ -25,6 +25,7 @@ class FakeCabinet : public ICabinetManager, public IDashButtonManager {
   std::vector<std::string> calls;
   DashConfiguration configuration;
   SpinResult spinResult;
+  int lastWinThreshold = 0;
   std::optional<bool> gameAutoPlay;
   bool transitioning = false;
   /// `GiveTurn` also tells of it.
@@ -87,6 +88,7 @@ class FakeCabinet : public ICabinetManager, public IDashButtonManager {
   }
   void StopAutoPlay() override { Note("StopAutoPlay"); }
 
+  int LastWinThreshold() const override { return lastWinThreshold; }
   float PlayWinRollupAnimation() override {
     Note("PlayWinRollupAnimation");
     const float duration = rollupEnabled && spinResult.SpinWinnings > 0 ? rollupDuration : 0;

@@ -211,10 +211,12 @@ void DashController::StopIdleAnimations() {
 
 void DashController::UpdateWinMeter() {
   const bool fadesOut = winMeter->options.fadeOutWinOnNewSpin;
-  if (state == Slamming && fadesOut && !InUserAutoPlay()) winMeter->ClearWinMeter();
+  if (state == Slamming && fadesOut && !InUserAutoPlay() && !winMeter->HoldsWin()) winMeter->ClearWinMeter();
   if (state != Spinning) return;
+  // A spin that is free goes on with the round, and its win comes on top of what is shown.
+  if (FreePlay()) return winMeter->CutShort();
+  winMeter->StartRound();
   if (fadesOut || InUserAutoPlay()) winMeter->FadeOut();
-  winMeter->CutShort();
 }
 
 void DashController::TallyEndedHandler() {

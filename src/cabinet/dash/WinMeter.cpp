@@ -1,5 +1,6 @@
 #include "cabinet/dash/WinMeter.h"
 
+#include "model/ClampedSum.h"
 #include "model/CoinUtils.h"
 #include "runtime/Runtime.h"
 
@@ -18,6 +19,11 @@ void WinMeter::Describe(Description<WinMeter>& d) {
   d.Field("winLabel", &WinMeter::winLabel, Required).Field("winMeterAnimator", &WinMeter::winMeterAnimator, Required);
 }
 
+void WinMeter::StartRound() {
+  CutShort();
+  roundWin = wonBefore = tierShown = 0;
+}
+
 float WinMeter::PlayWinAnimation() {
   if (!options.rollupEnabled || currentSpin.SpinWinnings <= 0) {
     WinRollupAnimationStartedEvent(0);
@@ -26,16 +32,17 @@ float WinMeter::PlayWinAnimation() {
   }
   winAnimationActive = true;
   TallyBeganEvent();
+  const std::int64_t shown = options.useMultiplier ? 0 : roundWin;
+  AddResult();
   FadeTo(1, WinFadeInSeconds, 0);
   if (!IsActiveAndEnabled()) {
     WinRollupAnimationStartedEvent(0);
     WinTallyCompleteHandler(false);
     return 0;
   }
-  const double end = AmountToShow();
-  const Casino::CoinUtils::CoinChange change{.startCoins = std::max(end - currentSpin.SpinWinnings, 0.),
-                                             .endCoins = end,
-                                             .duration = winMeterAnimator->PlayWinAnimation(currentSpin.WinThreshold),
+  const Casino::CoinUtils::CoinChange change{.startCoins = double(std::max(shown, Amount() - currentSpin.SpinWinnings)),
+                                             .endCoins = double(Amount()),
+                                             .duration = winMeterAnimator->PlayWinAnimation(TierOf(Amount() > shown)),
                                              .isMultiplierValue = options.useMultiplier};
   counting = true;
   Run(count, IterateCoinChange(winLabel, change, {this, [this] { WinTallyCompleteHandler(false); }}));
@@ -50,13 +57,16 @@ void WinMeter::CutShort() {
 
 void WinMeter::SlamRollup() {
   winMeterAnimator->StopWinAnimation();
-  SetAlpha(AmountToShow() > 0 ? 1 : 0);
+  AddResult();
+  SetAlpha(Amount() > 0 ? 1 : 0);
   WinTallyCompleteHandler(true);
 }
 
 void WinMeter::ShowResultAtOnce() {
   SetAlpha(options.fadeOutWinOnNewSpin ? 0 : 1);
-  if (!options.fadeOutWinOnNewSpin) ShowAmount(currentSpin.SpinWinnings);
+  if (options.fadeOutWinOnNewSpin) return;
+  AddResult();
+  ShowAmount();
 }
 
 void WinMeter::FadeOut() { FadeTo(0, WinFadeOutSeconds, WinFadeOutDelay); }
@@ -72,6 +82,7 @@ void WinMeter::ForgetGame() {
   counting = winAnimationActive = false;
   options = {};
   currentSpin = {};
+  roundWin = wonBefore = tierShown = 0;
   winLabel->SetText("");
   FlashWinMeter(false, 0, 0);
   winMeterAnimator->StopWinAnimation();
@@ -88,18 +99,27 @@ void WinMeter::DisableStep() {
   if (counting && !App().IsQuitting()) WinTallyCompleteHandler(true);
 }
 
-std::int64_t WinMeter::AmountToShow() const {
-  return options.incrementScore ? currentSpin.TotalWinnings : currentSpin.SpinWinnings;
+void WinMeter::AddResult() {
+  if (options.useMultiplier) return;
+  const std::int64_t sum =
+      options.incrementScore ? currentSpin.TotalWinnings : Casino::ClampedSum(wonBefore, currentSpin.SpinWinnings);
+  roundWin = std::max(roundWin, sum);
 }
 
-void WinMeter::ShowAmount(std::int64_t amount) {
-  winLabel->SetText(Casino::CoinUtils::ConvertNumberToCoinString(amount) + (options.useMultiplier ? "x" : ""));
+/// A sum that stands there already, as after a bonus that has counted it, is celebrated again only if it is worth more.
+int WinMeter::TierOf(bool hasGrown) {
+  if (!hasGrown && currentSpin.WinThreshold <= tierShown) return 1;
+  return tierShown = currentSpin.WinThreshold;
+}
+
+void WinMeter::ShowAmount() {
+  winLabel->SetText(Casino::CoinUtils::ConvertNumberToCoinString(Amount()) + (options.useMultiplier ? "x" : ""));
 }
 
 void WinMeter::WinTallyCompleteHandler(bool interrupted) {
   count.Stop();
   counting = winAnimationActive = false;
-  ShowAmount(AmountToShow());
+  ShowAmount();
   TallyEndedEvent();
   WinRollupAnimationCompleteEvent(interrupted);
 }

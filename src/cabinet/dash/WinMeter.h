@@ -6,17 +6,17 @@
 
 namespace Pelzo {
 
-/// The part of the dash that counts a win up, shows it, and lets it fade. It must not stand on its label's object,
-/// which blinks.
+/// The part of the dash that counts a win up, shows it, and lets it fade. What it shows is one sum for the whole round:
+/// each count goes on from the last, up to the next paid spin. It must not stand on its label's object, which blinks.
 class WinMeter : public Component {
  public:
   /// What a game may choose.
   struct Options {
     bool rollupEnabled = true;
     bool fadeOutWinOnNewSpin = true;
-    /// Counts on from the total before the spin, instead of from 0.
+    /// A result's total is that of the round. Otherwise its win comes on top of what the round had won before.
     bool incrementScore = false;
-    /// Appends an "x".
+    /// Appends an "x". The number is then an offer, and no win yet.
     bool useMultiplier = false;
   };
 
@@ -35,6 +35,14 @@ class WinMeter : public Component {
   Event<float> WinRollupAnimationStartedEvent;
   /// With whether it was cut short.
   Event<bool> WinRollupAnimationCompleteEvent;
+
+  /// A paid spin begins, and with it a sum of its own.
+  void StartRound();
+  /// The server has answered a request. However often its result is handed over, it is added once.
+  void RequestAnswered(int winThreshold) { wonBefore = roundWin, lastWinThreshold = winThreshold; }
+  int LastWinThreshold() const { return lastWinThreshold; }
+  /// Whether something of this round has been shown.
+  bool HoldsWin() const { return roundWin > 0; }
 
   /// Gives the duration. That is 0, and it is complete already, when there is nothing to count or nobody to see it.
   float PlayWinAnimation();
@@ -60,8 +68,10 @@ class WinMeter : public Component {
   void DisableStep() override;
 
  private:
-  std::int64_t AmountToShow() const;
-  void ShowAmount(std::int64_t amount);
+  void AddResult();
+  int TierOf(bool hasGrown);
+  std::int64_t Amount() const { return options.useMultiplier ? currentSpin.SpinWinnings : roundWin; }
+  void ShowAmount();
   void WinTallyCompleteHandler(bool interrupted);
 
   void SetAlpha(float alpha);
@@ -69,6 +79,12 @@ class WinMeter : public Component {
   Routine AnimateWinTextAlpha(float duration, float delay);
   Routine Flash(float interval, float duration);
 
+  std::int64_t roundWin = 0;
+  /// What the round had won before the last reply.
+  std::int64_t wonBefore = 0;
+  int lastWinThreshold = 0;
+  /// The tier with which the sum that is shown was counted.
+  int tierShown = 0;
   bool winAnimationActive = false;
   /// Outlasts the routine of the count, which ends without a word when the dash is switched off.
   bool counting = false;

@@ -38,6 +38,8 @@ class PindleDashDataUpdater : public FreeGamesDashDataUpdater {
     for (std::int64_t* coins : {&currentSpin.TotalWinnings, &currentSpin.SpinWinnings}) {
       *coins = std::max(*coins, *progressiveWinAmount) - *progressiveWinAmount;
     }
+    // The server has rated the win with the jackpots.
+    if (*progressiveWinAmount > 0) currentSpin.WinThreshold = 1;
     progressiveWinAmount.reset();
     Cabinet().SetSpinResult(currentSpin);
     return FreeGamesDashDataUpdater::TryUpdateData();
@@ -85,7 +87,7 @@ class PindleFreeGamesWinWithholder : public BonusCoinWithholderBase<IFreeGamesPa
 };
 PELZO_REGISTER(PindleFreeGamesWinWithholder);
 
-/// Hands the dash the whole win of the free games, jackpots included, for a roll-up that follows.
+/// Hands the dash the whole win of the round, jackpots included, for a roll-up that follows.
 class PindleFGSummaryMeterUpdater : public InstantStep, public IDataForwarder {
  public:
   static void Describe(Description<PindleFGSummaryMeterUpdater>& d) {
@@ -102,11 +104,12 @@ class PindleFGSummaryMeterUpdater : public InstantStep, public IDataForwarder {
 
  private:
   void Act() override {
-    Instance<ICasinoManager>().WithholdCoinsFromPlayerBalance(freeGamesParameters->Latest().TotalBaseGameWin);
+    const IFreeGamesParameters& run = freeGamesParameters->Latest();
+    Instance<ICasinoManager>().WithholdCoinsFromPlayerBalance(run.TotalBaseGameWin);
     auto& cabinet = Instance<ICabinetManager>();
     cabinet.SetFadeOutWinOnNewSpin(false);
     cabinet.SetIncrementScore(true);
-    currentSpin.TotalWinnings = freeGamesParameters->Latest().TotalBonusWin;
+    currentSpin.TotalWinnings = Casino::ClampedSum(run.TotalBaseGameWin, run.TotalBonusWin);
     cabinet.SetSpinResult(currentSpin);
     cabinet.AllDataReceived();
   }

@@ -66,8 +66,9 @@ std::int64_t DashDataUpdaterBase::BaseGameWin() const {
 void DashDataUpdaterBase::SetRoundWin(std::int64_t baseGameWin, std::int64_t bonusWin) {
   currentSpin.FreePlay = false;
   currentSpin.TotalWinnings = currentSpin.SpinWinnings = Casino::ClampedSum(baseGameWin, bonusWin);
+  currentSpin.WinThreshold = Cabinet().LastWinThreshold();
   Cabinet().SetSpinResult(currentSpin);
-  Cabinet().SetIncrementScore(false);
+  Cabinet().SetIncrementScore(true);
   ReleaseWithheldCoins();
 }
 

@@ -147,8 +147,9 @@ TEST_F(WinMeterUpdaters, TheNewerOneAddsTheBonusAsAStepAndRollsUpUnlessAReplyCam
   UseBonusComplete("BonusCompleteDashDataUpdater", "", true);
   baseSet = "Scene.transitionInDelay: Meter";
   Load();
+  cabinet.lastWinThreshold = 4;
   PlayABonus();
-  EXPECT_EQ(cabinet.spinResult, (SpinResult{1000, 1000}));
+  EXPECT_EQ(cabinet.spinResult, (SpinResult{1000, 1000, false, 4}));
   EXPECT_EQ(host.withheld, 0);
   host.PopupQueueFinishedEvent();
   host.PopupQueueFinishedEvent();
