@@ -3,6 +3,8 @@
 namespace Pelzo::Sandbox {
 namespace {
 
+constexpr auto BetTopic = "bet";
+
 std::string SeatTopic(const Machine& machine) { return "seat/" + machine.Id(); }
 
 /// Requests write the keys in lower case, and an empty object clears it.
@@ -36,7 +38,7 @@ void Machines::Enter(Call& call) {
   Json info = machine.Info();
   info["BetStops"] = BetStopsOf(machine);
   // The dash then shows the bet at which the bonus goes on.
-  info["DefaultBetStop"] = round.open ? round.bet.stop : 0;
+  info["DefaultBetStop"] = round.open ? round.bet.stop : UsualStopOf(call.player, machine);
   if (seat.contains("powerHit")) info["PowerHitData"] = seat["powerHit"];
 
   call.data = {{"machineId", machine.Id()}, {"machineInfo", info}};
@@ -119,9 +121,20 @@ Bet Machines::BetOf(const Call& call) {
   return {static_cast<int>(stop), stops[stop].at("coins")};
 }
 
+int Machines::UsualStopOf(PlayerId player, const Machine& machine) const {
+  // The player chooses the bet in a popup there, and the dash keeps its own until then.
+  if (At(machine.File(), "info.casinoProgressiveActive") == true) return 0;
+  const Json& stops = house.rules.at("bets");
+  const std::int64_t coins = house.players.Record(player).at("coins");
+  int stop = std::min<int>(house.memory.Recall(player, BetTopic).value("stop", 0), std::ssize(stops) - 1);
+  while (stop > 0 && machine.WagerOf({stop, stops[stop].at("coins")}) > coins) --stop;
+  return stop;
+}
+
 Round Machines::StartRound(Call& call, const Machine& machine) {
   Round round{.bet = BetOf(call)};
   house.players.AddCoins(call.player, -machine.WagerOf(round.bet));
+  house.memory.Keep(call.player, BetTopic, {{"stop", round.bet.stop}});
   if (call.params.contains("cheatCode")) {
     round.script = machine.Cheat(call.Count("cheatCode"));
     if (round.script.is_null()) throw Refused("The cheat is not known.");

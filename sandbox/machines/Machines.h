@@ -21,6 +21,8 @@ class Machines {
   const Machine& MachineOf(const Call& call);
   /// It refuses a stop that is unknown or locked.
   Bet BetOf(const Call& call);
+  /// That of the player's last spin in any game, or the highest below it that the player can still pay.
+  int UsualStopOf(PlayerId player, const Machine& machine) const;
   Round StartRound(Call& call, const Machine& machine);
   void EndRound(Call& call, const Spin& spin, bool hadBonus);
   /// With the popup of a big win, or else the offer to share a bonus.

@@ -56,6 +56,18 @@ TEST_F(Spinning, ABetThatIsLockedUnknownOrTooHighIsRefusedAndCostsNothing) {
   EXPECT_EQ(ReplyIn(Spin(0u))["success"], false);
 }
 
+TEST_F(Spinning, AGameOpensAtThePlayersLastBetUnlessThatIsTooHighByNow) {
+  const auto offered = [this] { return Enter()["machineInfo"]["DefaultBetStop"]; };
+  Cheat("Win.None", 2);
+  title = "Fennick";
+  EXPECT_EQ(offered(), 2);
+
+  Reopen("thin-purse");
+  LogIn("another phone");
+  Cheat("Win.None", 2);
+  EXPECT_EQ(offered(), 0);
+}
+
 TEST_F(Spinning, AnOfferOfGiftsIsTriedAgainTwiceAtMostAndPaidWhenItIsTaken) {
   const auto choose = [this](const char* pick) {
     return Ask("machine/spin", {{"machineId", title}, {"ClientResponse", {{"pick", pick}}}});
