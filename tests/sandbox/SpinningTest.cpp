@@ -83,7 +83,7 @@ TEST_F(Spinning, AnOfferOfGiftsIsTriedAgainTwiceAtMostAndPaidWhenItIsTaken) {
   for (const std::string value : last["Wins"]) boxes += std::stoi(value);
   EXPECT_EQ(last["OfferHistory"][2], boxes);
   EXPECT_EQ(At(ResultIn(choose("TakeOffer")), "NextLocation.Scene"), "BaseGame");
-  EXPECT_EQ(Coins(), before - 9000 + triggerWin + boxes * 450);
+  EXPECT_EQ(Coins(), before - 9000 + triggerWin + boxes * 9000);
 }
 
 TEST_F(Spinning, FreeGamesCostNothingOutlastARestartAndPayTheTriggersWinAtTheirEnd) {

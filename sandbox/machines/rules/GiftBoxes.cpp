@@ -56,7 +56,7 @@ void GiftBoxes::Answer(Spin& spin, Json& notes) const {
   const std::string pick = TextAt(At(spin.choice, "ClientResponse"), "pick");
   if (pick == "TryAgain" && ReplaysUsed(notes) < replays) return DrawOffer(spin, notes);
   if (pick != "TakeOffer") throw Refused("An offer can be taken, or tried again while replays are left.");
-  spin.prize += CurrentOffer(notes) * spin.LineBet();
+  spin.prize += CurrentOffer(notes) * spin.round.bet.total;
   spin.round.at = {};
 }
 
@@ -79,8 +79,8 @@ void GiftBoxes::Report(Spin& spin, const Json& notes) const {
   spin.reply["SpinResult"]["GiftBoxParameters"] = {{"Wins", notes["wins"]},
                                                    {"NumPicksWon", notes["wins"].size()},
                                                    {"OfferHistory", notes["offers"]},
-                                                   {"BetMultiplier", spin.LineBet()},
-                                                   {"CurrentOffer", CurrentOffer(notes) * spin.LineBet()},
+                                                   {"BetMultiplier", spin.round.bet.total},
+                                                   {"CurrentOffer", CurrentOffer(notes) * spin.round.bet.total},
                                                    {"BonusComplete", spin.round.at != GiftBoxScene},
                                                    {"ReplaysUsed", ReplaysUsed(notes)},
                                                    {"TotalBaseGameWin", spin.round.deferred}};

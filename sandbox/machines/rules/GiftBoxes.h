@@ -7,10 +7,10 @@ namespace Pelzo::Sandbox {
 
 /// Offers in the scene "GiftBoxBonus", which the player takes or swaps for a new one, "replays" times at most.
 ///
-///     {"rule": "GiftBoxes", "trigger": {"symbol": "BN"}, "boxes": [20, 30, 50, 80], "multipliers": [2, 3],
-///      "multiplyOneIn": 5, "replays": 2, "advice": [150, 120]}
+///     {"rule": "GiftBoxes", "trigger": {"symbol": "BN"}, "boxes": [2, 3, 5, 8], "multipliers": [2, 3],
+///      "multiplyOneIn": 5, "replays": 2, "advice": [15, 12]}
 ///
-/// An offer is the sum of three boxes, in line bets, sometimes times a multiplier's box, which marks it "Multiplier".
+/// An offer is the sum of three boxes, in total bets, sometimes times a multiplier's box, which marks it "Multiplier".
 /// The simulated player takes one that reaches the "advice" for its turn. The trigger's win and mark are "GiftBox",
 /// and the win of its spin is paid with the offer.
 class GiftBoxes : public Rule {
