@@ -5,7 +5,7 @@ namespace {
 
 constexpr std::int64_t MillisecondsBetweenUpdates = 60'000;
 constexpr std::size_t PlacesInTheBetSelector = 4;
-constexpr auto CasinoJackpotPopup = "casino_progressivejackpots/Popup_BigActionJackpot";
+const std::string CasinoJackpotPopup = "casino_progressivejackpots/Popup_BigActionJackpot_";
 
 const char* TypeOf(const Pot& pot) { return pot.linked ? "Linked" : "Personal"; }
 const char* TriggerOf(const Pot& pot) { return pot.casinoTriggered ? "CasinoTriggered" : "GameTriggered"; }
@@ -49,7 +49,8 @@ void Jackpots::Settle(Call& call, const Spin& spin) {
   }
   Json hit = house.Sample("pushes/JackpotHit");
   hit["data"].update(HitData(spin.machine, spin.hits));
-  if (hit["data"]["byTrigger"].contains("CasinoTriggered")) hit["data"]["assetId"] = CasinoJackpotPopup;
+  const Json casinoJackpots = hit["data"]["byTrigger"].value("CasinoTriggered", Json::object());
+  if (!casinoJackpots.empty()) hit["data"]["assetId"] = CasinoJackpotPopup + casinoJackpots.begin().key();
   house.JackpotHit(call, hit["data"]);
   house.events.PushBeforeReply(call, hit);
 }

@@ -159,6 +159,11 @@ TEST_F(Meters, TheSidePanelListsTheGamesTiersAndDimsThemBelowTheMinimumBet) {
   SetBet(1), Step();
   EXPECT_FALSE(row("Grand/BetUp").IsActive());
   EXPECT_EQ(row("Grand").FindInChildren<MeshRenderer>()->color, Color());
+
+  Push("ProgressiveJackpotHit", R"({"machineId": "Dice", "byTrigger": {"CasinoTriggered": {
+      "a": {"type": "Linked", "amount": 45000000, "betStopResets": [10, 20]}}}})");
+  EXPECT_TRUE(row("Grand/Won").IsActive());
+  EXPECT_FALSE(row("Mighty/Won").IsActive());
 }
 
 TEST_F(Meters, TheBetSelectorAddsThePremiumToAllButTheFirstBetAndTellsTheChoiceOnce) {

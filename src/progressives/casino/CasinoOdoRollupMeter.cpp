@@ -1,5 +1,7 @@
 #include "progressives/casino/CasinoOdoRollupMeter.h"
 
+#include "integration/IProgressiveManager.h"
+
 namespace Pelzo::Casino {
 
 PELZO_REGISTER(CasinoOdoRollupMeter);
@@ -8,6 +10,7 @@ void CasinoOdoRollupMeter::Describe(Description<CasinoOdoRollupMeter>& d) {
   d.Base<UvOdoRollupMeter>()
       .Field("availabilityOverlay", &CasinoOdoRollupMeter::availabilityOverlay)
       .Field("scaleReference", &CasinoOdoRollupMeter::scaleReference, Required)
+      .Field("hitLight", &CasinoOdoRollupMeter::hitLight)
       .Field("activeColor", &CasinoOdoRollupMeter::activeColor)
       .Field("disabledColor", &CasinoOdoRollupMeter::disabledColor);
 }
@@ -25,12 +28,18 @@ void CasinoOdoRollupMeter::SetAvailability(bool available) {
 void CasinoOdoRollupMeter::EnableStep() {
   UvOdoRollupMeter::EnableStep();
   whileEnabled.Add(scaleReference->SizeChangedEvent, {this, &CasinoOdoRollupMeter::FitIntoReference});
+  whileEnabled.Add(Instance<IProgressiveManager>().ProgressiveHit, {this, &CasinoOdoRollupMeter::HitHandler});
   FitIntoReference();
 }
 
 void CasinoOdoRollupMeter::FitIntoReference() {
   const Vec2 room = scaleReference->Size() / MeterDimensions;
   GetTransform().scale = {Vec2(std::min(room.x, room.y)), 1};
+}
+
+void CasinoOdoRollupMeter::HitHandler(const IProgressiveHit& hit) {
+  if (hit.TriggerType != ProgressiveTriggerType::CasinoTriggered || hit.Name != progressiveName) return;
+  for (const bool on : {false, true}) SetActive(hitLight, on);
 }
 
 }  // namespace Pelzo::Casino

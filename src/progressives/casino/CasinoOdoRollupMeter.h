@@ -5,7 +5,8 @@
 
 namespace Pelzo::Casino {
 
-/// The odometer of a casino-wide jackpot, which is told its level by code and dims while the bet is too low for it.
+/// The odometer of a casino-wide jackpot, which is told its level by code and dims while the bet is too low for it. It
+/// lights up when the player wins it.
 class CasinoOdoRollupMeter : public UvOdoRollupMeter {
  public:
   static void Describe(Description<CasinoOdoRollupMeter>& d);
@@ -20,10 +21,13 @@ class CasinoOdoRollupMeter : public UvOdoRollupMeter {
 
  private:
   void FitIntoReference();
+  void HitHandler(const IProgressiveHit& hit);
 
   /// Shown while the jackpot cannot be won.
   Ref<Object> availabilityOverlay;
   Ref<UiRect> scaleReference;
+  /// Its own clip puts it out.
+  Ref<Object> hitLight;
   Color activeColor;
   Color disabledColor;
 };
