@@ -90,12 +90,13 @@ TEST_F(Gallowin, ThePlanEndsOnThePrizeHoweverLateTheReplyComes) {
 TEST_F(Gallowin, EachLampAndItsCopyOnTheSummaryShowWhatTheMachinePaysForIt) {
   const Sandbox::Catalogue machines(Sandbox::Scenario().Rules());
   const auto words = Sandbox::WordsOf(machines.at("Torvane").File()["rules"][0]["lights"]);
+  cabinet.configuration.WagerPerLine = 1;
   Enter();
   ASSERT_EQ(words.size(), 8u);
   for (int i = 0; i < 8; ++i) {
-    for (const auto& path :
-         {fmt::format("Ring/Light{}/Lamp/Value", i), fmt::format("Summary/Face/Won/Prize{}/Value", i)}) {
-      EXPECT_EQ(At(path).Find<SpriteRenderer>()->sprite->Name(), "Value_" + words[i]);
+    for (const auto& path : {fmt::format("Ring/Light{}/Lamp/", i), fmt::format("Summary/Face/Won/Prize{}/", i)}) {
+      const bool showsCoins = At(path + "Prize").IsActive();
+      EXPECT_EQ(showsCoins ? At(path + "Prize/Words").Find<Label>()->Text() : "Grand", words[i]);
     }
   }
 }

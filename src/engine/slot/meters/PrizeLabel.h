@@ -4,23 +4,26 @@
 
 namespace Pelzo::Games {
 
-/// Is given a prize in bets, such as "25" or "25x", and shows it in coins at the player's bet. Another text it shows as
-/// it stands.
+BOOST_DEFINE_ENUM_CLASS(PrizeUnit, LineBet, TotalBet, Coin)
+
+/// Is given a prize as a number, such as "25" or "25x", and writes it out in coins at the player's bet. Another text it
+/// shows as it stands.
 class PrizeLabel : public Label {
  public:
   static void Describe(Description<PrizeLabel>& d);
 
-  const std::string& Text() const override { return prize; }
   void SetText(std::string_view text) override;
 
  protected:
   void WakeStep() override;
-  /// The bet may have changed since it was last seen.
-  void EnableStep() override { SetText(std::string(prize)); }
+  void EnableStep() override;
 
  private:
-  /// Otherwise the prize is in line bets.
-  bool inTotalBets = false;
+  void Rewrite() { SetText(std::string(prize)); }
+  std::int64_t CoinsPerUnit() const;
+
+  PrizeUnit unit = PrizeUnit::LineBet;
+  /// As it was given.
   std::string prize;
 };
 
