@@ -17,8 +17,9 @@ Bonus: { template: Condition }
 Line$i: { repeat: 3, active: false, components: [LineRenderer: { color: "#FF8000" }, Payline: { winBoxes: [Own0, Own1] }] }
 Own$i: { repeat: 2, active: false, components: [LineRenderer] }
 Box$i: { repeat: 6, active: false, components: [LineRenderer] }
-Plate: { active: false, components: [Label: { font: Lato-Heavy }] }
+Plate: { active: false, rect: { size: [100, 20] }, components: [Label: { font: Lato-Heavy }] }
 Lines:
+  rect: { size: [200, 200] }
   components:
     - PaylineContainer: { paylines: [Line0, Line1, Line2], winBoxes: [Box0, Box1, Box2, Box3, Box4, Box5], reelHeight: 2 }
     - LineWinMessage: { winCycleController: Cycle, paylineContainer: ., plate: Plate, label: Plate }
@@ -77,6 +78,16 @@ TEST_F(WinCycles, ALinesPlateRisesAboveTheBannerWhileTheWinIsCounted) {
   EXPECT_GT(height, resting);
   cabinet.WinRollupCompleteEvent(false);
   EXPECT_EQ(height, resting);
+}
+
+TEST_F(WinCycles, ALinesPlateLeavesTheFootOfTheWindowToAWinThere) {
+  for (const auto& [cellHeight, plateHeight] : {std::pair{50, 0}, {-50, 200}}) {
+    BuildCycle();
+    At("Own0").GetTransform().position.y = cellHeight;
+    Win({LineWin("A", 0, 100)});
+    Perform("Cycle");
+    EXPECT_EQ(At("Plate").GetTransform().position.y, plateHeight);
+  }
 }
 
 TEST_F(WinCycles, ItsSettingsShapeTheFirstSeconds) {

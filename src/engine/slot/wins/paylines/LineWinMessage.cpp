@@ -2,6 +2,7 @@
 
 #include "integration/ICabinetManager.h"
 #include "runtime/core/Singleton.h"
+#include "runtime/core/UiRect.h"
 #include "runtime/text/NumberFormat.h"
 
 namespace Pelzo::Games {
@@ -42,9 +43,30 @@ void LineWinMessage::WakeStep() {
 void LineWinMessage::Show(const std::string& message, int) {
   // A win whose line is not shown would never take its message away.
   const auto isShown = [](const Ref<Payline>& line) { return line && line->Displaying(); };
-  if (std::ranges::none_of(paylineContainer->paylines, isShown)) return;
+  const auto shown = std::ranges::find_if(paylineContainer->paylines, isShown);
+  if (shown == paylineContainer->paylines.end()) return;
+  atHead = WinsAtFoot(**shown);
+  Rise(rise);
   label->SetText(WithGroupedPay(message));
   plate->SetActive(true);
+}
+
+bool LineWinMessage::WinsAtFoot(const Payline& line) const {
+  const UiRect* window = paylineContainer->Owner().GetRect();
+  if (!window) return false;
+  const Vec2 cell = window->Size() / Vec2(line.winBoxes.size(), paylineContainer->reelHeight);
+  const float reach = (Ref(plate->GetRect())->Size().x + cell.x) / 2;
+  return std::ranges::any_of(line.winBoxes, [&](const Ref<LineRenderer>& box) {
+    if (!box || !box->Owner().IsActive()) return false;
+    const Vec3& center = box->GetTransform().position;
+    return std::abs(center.x) < reach && center.y < cell.y - window->Size().y / 2;
+  });
+}
+
+void LineWinMessage::Rise(float height) {
+  rise = height;
+  plate->GetTransform().position.y =
+      atHead ? paylineContainer->Owner().GetRect()->Size().y - restingHeight : restingHeight + rise;
 }
 
 }  // namespace Pelzo::Games

@@ -6,7 +6,8 @@
 
 namespace Pelzo::Games {
 
-/// Shows what the win cycle says of a line, for as long as that line is shown.
+/// Shows what the win cycle says of a line, for as long as that line is shown. Its plate rests at the foot of the
+/// lines, and goes to their head while a cell wins there.
 class LineWinMessage : public Component {
  public:
   static void Describe(Description<LineWinMessage>& d);
@@ -16,7 +17,8 @@ class LineWinMessage : public Component {
 
  private:
   void Show(const std::string& message, int alignment);
-  void Rise(float height) { plate->GetTransform().position.y = restingHeight + height; }
+  bool WinsAtFoot(const Payline& line) const;
+  void Rise(float height);
 
   Ref<IWinCycleController> winCycleController;
   Ref<PaylineContainer> paylineContainer;
@@ -26,6 +28,8 @@ class LineWinMessage : public Component {
   float rollupRise = 14;
 
   float restingHeight = 0;
+  float rise = 0;
+  bool atHead = false;
 };
 
 }  // namespace Pelzo::Games
