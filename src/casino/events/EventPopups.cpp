@@ -1,6 +1,7 @@
 #include "casino/events/EventPopups.h"
 
 #include "host/analytics/ClientAnalytics.h"
+#include "integration/ICabinetManager.h"
 #include "model/CoinUtils.h"
 #include "model/events/AccountEvents.h"
 #include "model/events/GameEvents.h"
@@ -25,6 +26,7 @@ void BigWin::SetData(const IEventData& data) {
 void SlotUnlocks::SetData(const IEventData& data) {
   SharePopupCTAComponent::SetData(data);
   MachineId = data.As<SlotUnlockedEvent>().MachineId;
+  AutoClose = Instance<ICabinetManager>().GetCurrentDashConfiguration().AutoPlayEnabled;
 }
 
 void AccountMergedReward::Describe(Description<AccountMergedReward>& d) {

@@ -7,6 +7,7 @@ void LobbyScene::Describe(Description<LobbyScene>& d) {
       .Field("gameWindowContainer", &LobbyScene::gameWindowContainer, Required)
       .Field("popupContainer", &LobbyScene::popupContainer, Required)
       .Field("popupBackground", &LobbyScene::popupBackground, Required)
+      .Field("popupShield", &LobbyScene::popupShield, Required)
       .Field("dialogController", &LobbyScene::dialogController, Required)
       .Field("loadingSpinnerController", &LobbyScene::loadingSpinnerController, Required)
       .Field("music", &LobbyScene::music, Required)

@@ -20,6 +20,8 @@ struct LobbyScene {
   Ref<Object> popupContainer;
   /// Lies beneath every popup.
   Ref<ScreenDim> popupBackground;
+  /// Lies above every popup, and keeps the pointer from it while it is active.
+  Ref<Object> popupShield;
   Ref<DialogController> dialogController;
   Ref<LoadingSpinnerController> loadingSpinnerController;
   Ref<LobbyMusic> music;

@@ -72,6 +72,38 @@ TEST_F(EventPopups, AnUnlockedGameIsLaunchedOnceAndItsPopupStaysUntilItHasLoaded
   EXPECT_FALSE(Shows("Popup_SlotUnlock_Gems"));
 }
 
+TEST_F(EventPopups, HastyTapsOnTheLastPopupDoNotAnswerTheNext) {
+  Author("Popup_SlotUnlock_Gems: { template: Popup_SlotUnlock }", "casino_games_unlockpopup_gems");
+  EnterGame();
+  DeliverEvent("LevelUp", R"({"endLevel": 2})");
+  Present("GameUnlocked", R"({"machineId": "Gems", "type": "Slot"})");
+  const Spot collect = Seen("Popup_LevelUp/CTA");
+  Tap(collect);
+  ASSERT_TRUE(AdvanceUntil([&] { return Shows("Popup_SlotUnlock_Gems"); }, 2));
+  TakeAsked();
+
+  Advance(0.4);
+  Tap(Seen("Popup_SlotUnlock_Gems/CTA"));
+  Advance(0.3);
+  Tap(collect);
+  EXPECT_EQ(TakeAsked(), Texts{});
+  TapOn("Popup_SlotUnlock_Gems/CTA");
+  EXPECT_NE(TakeAsked(), Texts{});
+}
+
+TEST_F(EventPopups, AnUnlockedGameThatNobodyAnswersForDoesNotEndAutoPlay) {
+  Author("Popup_SlotUnlock_Gems: { template: Popup_SlotUnlock }", "casino_games_unlockpopup_gems");
+  EnterGame();
+  for (const bool autoPlay : {false, true}) {
+    cabinet.configuration.AutoPlayEnabled = autoPlay;
+    Present("GameUnlocked", R"({"machineId": "Gems", "type": "Slot"})");
+    Advance(8);
+    EXPECT_EQ(Shows("Popup_SlotUnlock_Gems"), !autoPlay);
+    lobby.Views.Hide(LobbyView::SlotUnlocks);
+    Settle();
+  }
+}
+
 TEST_F(EventPopups, OneOpenGameIsLaunchedAndSeveralAreOnlyAnnounced) {
   LoadBundle("casino_promo_opentoall");
   for (const auto& [popup, launches] :

@@ -12,6 +12,7 @@ void PopupPresenter::Show(LobbyView name) {
 
 void PopupPresenter::ShowComponent(IVisualComponent& component, const IEventData* event) {
   if (lastComponentShown == &component && component.ShownOrShowing()) return;
+  followsAnother = lobby.Locks.Holds(Lock::Popup);
   lobby.Locks.Take({Lock::Popup});
   following.Clear();
   const Ref<IVisualComponent> previous = std::exchange(lastComponentShown, component);
@@ -52,6 +53,7 @@ void PopupPresenter::ShowLastComponentShown() {
   following.Add(component.ComponentShowingEvent, {this, &PopupPresenter::ComponentShowingHandler});
   following.Add(component.ComponentHidingEvent, {this, &PopupPresenter::ComponentHidingHandler});
   following.Add(component.ComponentHiddenEvent, {this, &PopupPresenter::ComponentHiddenHandler});
+  if (followsAnother) lobby.Runner.Run(shielding, IgnoreTaps());
   component.Show();
 }
 
@@ -77,6 +79,12 @@ void PopupPresenter::ComponentHiddenHandler(IVisualComponent& component) {
 void PopupPresenter::WantBackdrop(bool wanted) {
   backdropWanted = wanted;
   lobby.Layout.popupBackground->SetShown(backdropWanted || backdropHeld);
+}
+
+Routine PopupPresenter::IgnoreTaps() {
+  lobby.Layout.popupShield->SetActive(true);
+  co_await Seconds(0.5);
+  lobby.Layout.popupShield->SetActive(false);
 }
 
 }  // namespace Pelzo::Casino

@@ -3,13 +3,15 @@
 #include "casino/lobby/LobbyViews.h"
 #include "model/events/IEventData.h"
 #include "runtime/base/Subscriptions.h"
+#include "runtime/core/Routine.h"
 
 namespace Pelzo::Casino {
 
 struct Lobby;
 
 /// Shows one view at a time, whether the queue or a button asks for it. The backdrop, the lowered music and the lock
-/// on the interface last for a whole run of popups.
+/// on the interface last for a whole run of popups. One that follows another ignores taps at first, as they are meant
+/// for that.
 class PopupPresenter : public Tracked {
  public:
   explicit PopupPresenter(Lobby& lobby) : lobby(lobby) {}
@@ -34,15 +36,18 @@ class PopupPresenter : public Tracked {
   void ComponentHidingHandler();
   void ComponentHiddenHandler(IVisualComponent& component);
   void WantBackdrop(bool wanted);
+  Routine IgnoreTaps();
 
   Lobby& lobby;
   Ref<IVisualComponent> lastComponentShown;
   Subscriptions following;
   bool isPopup = false;
   bool isAutomatic = false;
+  bool followsAnother = false;
   bool waitsForAnimation = false;
   bool backdropWanted = false;
   bool backdropHeld = false;
+  RoutineHandle shielding;
 };
 
 }  // namespace Pelzo::Casino
