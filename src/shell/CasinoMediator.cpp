@@ -21,6 +21,7 @@ void CasinoMediator::ConnectLink() {
   lobby->PlayerChangedEvent += {&server, &IServerProxy::DropHeldRequests};
   lobby->UserInitiatedReconnectEvent += {&server, &IServerProxy::Reconnect};
   server.ServerDisconnectedEvent += {lobby.Get(), &ICasinoController::ShowConnectingDialog};
+  server.ServerSilentEvent += {lobby.Get(), &ICasinoController::NoteServerSilence};
   server.ServerErrorEvent += {lobby.Get(), &ICasinoController::HandleServerError};
 }
 

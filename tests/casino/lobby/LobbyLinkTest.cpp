@@ -67,6 +67,26 @@ TEST_F(Link, TheReconnectingDialogIsUpExactlyWhileTheLinkIsDownWhateverComesBetw
   EXPECT_TRUE(IsFreeInLobby());
 }
 
+TEST_F(Link, ASilentServerIsTalkedAboutButEndsNothing) {
+  EnterGame();
+  host.SpinSequenceStarted(100, false);
+  cabinet.TakeCalls();
+  host.NoteServerSilence(true);
+  Settle();
+  EXPECT_EQ(Dialog(), DialogType::Reconnecting);
+  host.NoteServerSilence(false);
+  Settle();
+  EXPECT_EQ(Dialog(), DialogType::None);
+  EXPECT_THAT(cabinet.calls, testing::Not(testing::Contains("StopAutoPlay")));
+
+  // The link breaks after all, and is not back when some late word of it comes.
+  host.NoteServerSilence(true);
+  host.ShowConnectingDialog();
+  host.NoteServerSilence(false);
+  Settle();
+  EXPECT_EQ(Dialog(), DialogType::Reconnecting);
+}
+
 TEST_F(Link, ARequiredUpdateShowsAtOnceInTheMiddleOfASpin) {
   EnterGame();
   host.SpinSequenceStarted(100, false);

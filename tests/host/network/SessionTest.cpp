@@ -138,6 +138,21 @@ TEST_F(SessionTest, ASpinThatTheServerIgnoresOnThreeSocketsCountsAsRefused) {
   EXPECT_THAT(SentAfterALoss(), ElementsAre(Authenticate));
 }
 
+TEST_F(SessionTest, ASpinThatMeetsWithSilenceIsReportedSoonAndLosesNothing) {
+  std::vector<bool> silence;
+  link.ServerSilentEvent += {this, [&](bool silent) { silence.push_back(silent); }};
+  server.script.Delay(Spin, 9);
+  server.script.Ignore("application/ping", 2);
+  link.CallServer(ServerRequest(Spin));
+  Advance(5.5);
+  EXPECT_THAT(silence, IsEmpty());
+  Advance(1);
+  EXPECT_THAT(silence, ElementsAre(true));
+  Advance(5);
+  EXPECT_THAT(silence, ElementsAre(true, false));
+  EXPECT_THAT(Settle(), ElementsAre(Spin));
+}
+
 TEST_F(SessionTest, ASilentAnswerThatAScreenWaitsForCostsTheSocketAndIsNotAskedForAgain) {
   server.script.Ignore("account/check/email");
   link.CallServer(ServerRequest("account/check/email"));

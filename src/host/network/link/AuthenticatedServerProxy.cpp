@@ -4,12 +4,14 @@
 #include "host/network/messages/NetworkUtils.h"
 #include "host/settings/AppSettings.h"
 #include "integration/IGameLayer.h"
+#include "runtime/base/Relay.h"
 
 namespace Pelzo {
 
 void AuthenticatedServerProxy::WakeStep() {
   WebSocketServerProxy::WakeStep();
   awaitedAnswers.OverdueEvent += {this, &AuthenticatedServerProxy::AnswerOverdueHandler};
+  awaitedAnswers.SilenceEvent += Relay(this, ServerSilentEvent);
 }
 
 void AuthenticatedServerProxy::CallServer(const INetworkData& request) {

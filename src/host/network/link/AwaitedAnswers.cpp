@@ -8,6 +8,7 @@ void AwaitedAnswers::Expect(const INetworkData& request) {
   if (!IsOneOf(request.Command(), ServerCommands::AwaitedCommands)) return;
   awaited.push_back({request.Command(), request.Text("requestId"),
                      runner.After(Patience, {this, [this, request] { OverdueEvent(request); }})});
+  if (awaited.size() == 1) ListenForSilence();
 }
 
 void AwaitedAnswers::NoteMessage(const INetworkData& message) {
@@ -16,10 +17,23 @@ void AwaitedAnswers::NoteMessage(const INetworkData& message) {
     if (isAnswered) each.deadline.Stop();
     return isAnswered;
   });
+  ListenForSilence();
+  if (std::exchange(isSilent, false)) SilenceEvent(false);
 }
 
 void AwaitedAnswers::Forget() {
   for (const Awaited& each : std::exchange(awaited, {})) each.deadline.Stop();
+  silence.Stop();
+  isSilent = false;
+}
+
+void AwaitedAnswers::ListenForSilence() {
+  silence.Stop();
+  if (awaited.empty()) return;
+  silence = runner.After(SilenceNoticed, {this, [this] {
+                                            isSilent = true;
+                                            SilenceEvent(true);
+                                          }});
 }
 
 bool AwaitedAnswers::Awaited::IsAnsweredBy(const INetworkData& message) const {

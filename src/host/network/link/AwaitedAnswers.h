@@ -10,11 +10,15 @@ class AwaitedAnswers : public Tracked {
  public:
   /// Seconds for each answer.
   static constexpr float Patience = 30;
+  /// Seconds without any message, which are a little more than from one ping's answer to the next.
+  static constexpr float SilenceNoticed = 6;
 
   explicit AwaitedAnswers(Component& runner) : runner(runner) {}
 
   /// The answer to this request did not come in time.
   Event<const INetworkData&> OverdueEvent;
+  /// Nothing at all has come for a while. With false, something has again.
+  Event<bool> SilenceEvent;
 
   /// Does nothing unless the command is one of `ServerCommands::AwaitedCommands`.
   void Expect(const INetworkData& request);
@@ -30,8 +34,12 @@ class AwaitedAnswers : public Tracked {
     RoutineHandle deadline;
   };
 
+  void ListenForSilence();
+
   Component& runner;
   std::vector<Awaited> awaited;
+  RoutineHandle silence;
+  bool isSilent = false;
 };
 
 }  // namespace Pelzo
