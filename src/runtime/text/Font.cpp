@@ -4,6 +4,7 @@
 #include <hb-ot.h>
 
 #include "runtime/base/Owned.h"
+#include "runtime/base/Text.h"
 #include "runtime/text/GlyphAtlas.h"
 
 namespace Pelzo {
@@ -12,6 +13,13 @@ namespace {
 /// Numbers are set without kerning, so that their digits stand still while they count. That also spares the shaper the
 /// texts that change every frame.
 constexpr std::string_view NumberCharacters = "0123456789,.:";
+
+/// A glyph's id has the number of its font above these bits.
+constexpr int GlyphBits = 16;
+
+bool IsAscii(std::string_view text) {
+  return std::ranges::all_of(text, [](unsigned char byte) { return byte < 0x80; });
+}
 
 }  // namespace
 
@@ -35,10 +43,15 @@ class Font::Face {
     return glyphs;
   }
 
+  bool Has(std::string_view character) {
+    Fill(character);
+    hb_codepoint_t glyph = 0;
+    return hb_font_get_nominal_glyph(shaper.get(), hb_buffer_get_glyph_infos(buffer.get(), nullptr)->codepoint, &glyph);
+  }
+
+  /// The glyphs stand from left to right, also those of a script that is read the other way.
   std::vector<ShapedGlyph> ShapeText(std::string_view text) {
-    hb_buffer_clear_contents(buffer.get());
-    hb_buffer_add_utf8(buffer.get(), text.data(), static_cast<int>(text.size()), 0, -1);
-    hb_buffer_set_direction(buffer.get(), HB_DIRECTION_LTR);
+    Fill(text);
     hb_buffer_guess_segment_properties(buffer.get());
     hb_shape(shaper.get(), buffer.get(), nullptr, 0);
 
@@ -69,6 +82,11 @@ class Font::Face {
   Metrics metrics;
 
  private:
+  void Fill(std::string_view text) {
+    hb_buffer_clear_contents(buffer.get());
+    hb_buffer_add_utf8(buffer.get(), text.data(), static_cast<int>(text.size()), 0, -1);
+  }
+
   void OpenOutlines(std::span<const std::byte> bytes) {
     FT_Library started = nullptr;
     FT_Init_FreeType(&started);
@@ -104,7 +122,9 @@ class Font::Face {
 
 PELZO_REGISTER(Font);
 
-void Font::Describe(Description<Font>& d) { d.Field("file", &Font::file, Required); }
+void Font::Describe(Description<Font>& d) {
+  d.Field("file", &Font::file, Required).Field("fallbacks", &Font::fallbacks);
+}
 
 Font::Font() : atlas(std::make_unique<GlyphAtlas>(*this)) {}
 Font::~Font() = default;
@@ -115,9 +135,50 @@ const Font::Metrics& Font::GetMetrics() const { return face->metrics; }
 
 std::vector<ShapedGlyph> Font::Shape(std::string_view text) const {
   const bool isNumber = text.find_first_not_of(NumberCharacters) == text.npos;
-  return isNumber ? face->ShapeNumber(text) : face->ShapeText(text);
+  if (isNumber) return face->ShapeNumber(text);
+  if (fallbacks.empty() || IsAscii(text)) return face->ShapeText(text);
+
+  std::vector<ShapedGlyph> glyphs;
+  for (const Run& run : RunsOf(text)) {
+    for (ShapedGlyph glyph : FaceOf(run.font).ShapeText(text.substr(run.begin, run.end - run.begin))) {
+      glyph.id |= run.font << GlyphBits;
+      glyph.source += static_cast<std::uint32_t>(run.begin);
+      glyphs.push_back(glyph);
+    }
+  }
+  return glyphs;
 }
 
-GlyphBitmap Font::Rasterise(GlyphId glyph, int pixelsPerEm) const { return face->Rasterise(glyph, pixelsPerEm); }
+GlyphBitmap Font::Rasterise(GlyphId glyph, int pixelsPerEm) const {
+  return FaceOf(glyph >> GlyphBits).Rasterise(glyph & ((1 << GlyphBits) - 1), pixelsPerEm);
+}
+
+std::vector<Font::Run> Font::RunsOf(std::string_view text) const {
+  std::vector<Run> runs;
+  for (std::size_t begin = 0, end = 0; begin < text.size(); begin = end) {
+    const std::string_view character = FirstCharacter(text.substr(begin));
+    end = begin + character.size();
+    const GlyphId font = FontFor(character);
+    // The spaces between two words of one script belong to it, or a script that is read from the right would have its
+    // words in the wrong order.
+    const bool followsSpaces =
+        runs.size() > 1 && runs[runs.size() - 2].font == font && font != 0 &&
+        text.substr(runs.back().begin, begin - runs.back().begin).find_first_not_of(' ') == text.npos;
+    if (followsSpaces) runs.pop_back();
+    if (!runs.empty() && runs.back().font == font) {
+      runs.back().end = end;
+    } else {
+      runs.push_back({font, begin, end});
+    }
+  }
+  return runs;
+}
+
+GlyphId Font::FontFor(std::string_view character) const {
+  for (GlyphId font = 0; font <= fallbacks.size(); ++font) {
+    if (FaceOf(font).Has(character)) return font;
+  }
+  return 0;
+}
 
 }  // namespace Pelzo

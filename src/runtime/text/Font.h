@@ -45,17 +45,28 @@ class Font : public Asset {
 
   /// A TrueType or OpenType file.
   Blob file;
+  /// Those that lend the characters which this one lacks, the first that has one before the others.
+  std::vector<AssetRef<Font>> fallbacks;
 
   void Loaded() override;
 
   const Metrics& GetMetrics() const;
-  /// Bytes that are no UTF-8, and characters that the font lacks, give a stand-in glyph.
+  /// Bytes that are no UTF-8, and characters that no font has, give a stand-in glyph.
   std::vector<ShapedGlyph> Shape(std::string_view text) const;
   GlyphBitmap Rasterise(GlyphId glyph, int pixelsPerEm) const;
   GlyphAtlas& Atlas() const { return *atlas; }
 
  private:
   class Face;
+  /// A part of a text that one font sets.
+  struct Run {
+    GlyphId font;  ///< 0 for this one, and from 1 on the fallbacks.
+    std::size_t begin, end;
+  };
+
+  std::vector<Run> RunsOf(std::string_view text) const;
+  GlyphId FontFor(std::string_view character) const;
+  Face& FaceOf(GlyphId font) const { return font == 0 ? *face : *fallbacks[font - 1]->face; }
 
   std::unique_ptr<Face> face;
   std::unique_ptr<GlyphAtlas> atlas;

@@ -50,6 +50,17 @@ class Labels : public Stage {
   }
 };
 
+TEST_F(Labels, ShowNamesInScriptsThatTheirFontLacks) {
+  const AssetRef<Font> font = LoadAsset<Font>("Lato-Heavy");
+  for (const std::string_view name : {"王芳", "דנה", "محمد علي", "Zoë 王芳"}) {
+    for (const ShapedGlyph& glyph : font->Shape(name)) EXPECT_NE(glyph.id & 0xFFFF, 0) << name;
+  }
+  // Arabic begins at the right, and its second word lies to the left of the first.
+  const auto glyphs = font->Shape("محمد علي");
+  EXPECT_EQ(glyphs.back().source, 0);
+  EXPECT_GT(glyphs.front().source, 9);
+}
+
 TEST_F(Labels, BreakLinesBetweenWordsWhereTheyCan) {
   const std::pair<const char*, std::vector<int>> cases[] = {
       {"000 0", {4}},      {"000 000 0", {3, 4}},       {"00000     0", {5, 1}},   {"000-000", {4, 3}},
