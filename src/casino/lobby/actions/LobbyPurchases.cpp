@@ -7,11 +7,6 @@
 namespace Pelzo::Casino {
 
 LobbyPurchases::LobbyPurchases(Lobby& lobby) : lobby(lobby) {
-  // They go together, so that the price does not light up once more.
-  const auto closeWithSuccess = [this](DialogType type) {
-    if (type == DialogType::PurchaseSuccess) ClosePurchaseSurfaces();
-  };
-  lobby.Dialogs.HidingEvent += {this, closeWithSuccess};
   lobby.Dialogs.HiddenEvent += {this, &LobbyPurchases::DialogHiddenHandler};
   lobby.Logins.LoggedInEvent += {this, &LobbyPurchases::AcknowledgeDeliveries};
   lobby.Model.PlayerChangedEvent += {this, [this] { purchaseIdToExpireAfterPurchase.reset(); }};
@@ -21,7 +16,8 @@ void LobbyPurchases::RedeemGiftCard() { lobby.Dialogs.Show(DialogType::GiftCardP
 
 void LobbyPurchases::SuccessHandler(const INetworkData& message) {
   hasSucceeded = true;
-  lobby.Dialogs.Show(DialogType::PurchaseSuccess, true);
+  // The screen goes behind the dialog, so that its prices do not light up once more.
+  lobby.Dialogs.ShowThen(DialogType::PurchaseSuccess, {this, &LobbyPurchases::ClosePurchaseSurfaces}, true);
   // The rest of the offers to a player without coins.
   using namespace ClientEvents;
   for (const auto offer : {TriggerCoinStore, TriggerCrashOutPopup, TriggerCurrentDealPopup, TriggerGiftingPopup}) {

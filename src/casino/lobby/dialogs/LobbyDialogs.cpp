@@ -16,9 +16,9 @@ void LobbyDialogs::Show(DialogType type, bool autoHide) {
   lobby.Locks.Set(Lock::Dialog, IsAnyUp());
 }
 
-void LobbyDialogs::ShowThen(DialogType type, Callback<> action) {
+void LobbyDialogs::ShowThen(DialogType type, Callback<> action, bool autoHide) {
   if (IsUp(type)) return;
-  Show(type);
+  Show(type, autoHide);
   lobby.Runner.Run(pendingAction, ActWhenShown(type, std::move(action)));
 }
 

@@ -11,7 +11,7 @@ class CoinPurchaseAnimation : public AnimatedComponent {
  public:
   static void Describe(Description<CoinPurchaseAnimation>& d);
 
-  void SetData(const IEventData& data) { coinsText.SetCoins(data.TotalCoinsAwarded); }
+  void SetData(const IEventData& data);
 
   /// At once, without a clip.
   void Hide() override;
@@ -21,6 +21,8 @@ class CoinPurchaseAnimation : public AnimatedComponent {
 
  private:
   PatternText coinsText;
+  /// What the coins come out of.
+  Ref<Object> chest, piggyBank;
 };
 
 class PurchaseAnimationController : public EventSubComponentManager<CoinPurchaseAnimation> {
