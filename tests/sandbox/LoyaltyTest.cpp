@@ -109,11 +109,13 @@ TEST_F(Regular, AWinnerIsToldOfTheirPlaceAndPaidOnceAfterTheCounting) {
   EXPECT_EQ(Balance(), before + 100'000);
 }
 
-TEST_F(Regular, RivalsOvertakeASmallScoreWhichThenGetsNoEvent) {
+TEST_F(Regular, RivalsOvertakeASmallScoreWhichThenGetsItsPlaceAndNoEvent) {
   Begin();
   ASSERT_THAT(Told(Spin("Win.Big"), "TournamentPositionChanged", "inPayingPosition"), ElementsAre(true));
   EXPECT_THAT(Told(After(4 * Minute - 1), "TournamentPositionChanged", "inPayingPosition"), ElementsAre(false));
-  EXPECT_THAT(Told(After(10'000), "TournamentComplete", "playerResult"), IsEmpty());
+  const auto results = After(10'000);
+  EXPECT_THAT(Told(results, "TournamentComplete", "playerResult.result"), ElementsAre("TournamentLose"));
+  EXPECT_THAT(Told(results, "TournamentComplete", "playerResult.rank"), ElementsAre(testing::Gt(5)));
 }
 
 TEST_F(Regular, AWinInThePauseCountsForNoTournament) {

@@ -2,6 +2,7 @@
 
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerCommands.h"
+#include "model/utils/CasinoUtils.h"
 #include "model/utils/ProfileImageManager.h"
 #include "runtime/base/Relay.h"
 #include "runtime/core/Object.h"
@@ -33,6 +34,7 @@ void TournamentPanelController::Describe(Description<TournamentPanelController>&
       .Field("entrantsText", &Self::entrantsText)
       .Field("levelRangeText", &Self::levelRangeText)
       .Field("prizePoolText", &Self::prizePoolText)
+      .Field("finalPlaceText", &Self::finalPlaceText)
       .Field("tournamentActiveLogo", &Self::tournamentActiveLogo, Required)
       .Field("defaultActiveTournamentLogo", &Self::defaultActiveTournamentLogo)
       .Field("partyActiveTournamentLogo", &Self::partyActiveTournamentLogo)
@@ -47,12 +49,13 @@ void TournamentPanelController::UpdateData(const INetworkData& message) {
   static const CommandTable<Self> commands{
       {ServerUpdates::TournamentUpdate, &Self::TournamentUpdateHandler},
       {ServerUpdates::TournamentPositionChanged, &Self::PositionChangedHandler},
-      {ServerEvents::TournamentComplete, [](Self& panel) { panel.NotePosition(false); }},
+      {ServerEvents::TournamentComplete, &Self::CompleteHandler},
   };
   commands.Dispatch(*this, message);
 }
 
 void TournamentPanelController::ForgetPlayer() {
+  finalPlaceText.Clear();
   standings = {};
   inPayingPosition = false;
 }
@@ -80,6 +83,7 @@ void TournamentPanelController::WakeStep() {
   paytableDrawer->ComponentHidingEvent += {this, [this] { paytableButton->SetButtonSkin(PaytableButtonSkin::Open); }};
   paytableDrawer->ComponentHiddenEvent += {this, &Self::DrawerHiddenHandler};
   paytableDrawer->InfoClickEvent += Relay(this, ShowTournamentInfoEvent);
+  finalPlaceText.Clear();
   AnimatedComponent::WakeStep();
 }
 
@@ -126,6 +130,12 @@ void TournamentPanelController::PositionChangedHandler(const INetworkData& messa
   if (inPayingPosition) notice->Pause(true);
 }
 
+void TournamentPanelController::CompleteHandler(const INetworkData& message) {
+  NotePosition(false);
+  const int rank = message.Int("data.playerResult.rank");
+  if (rank > 0) finalPlaceText.Set(CasinoUtils::ConvertNumberToRankString(rank));
+}
+
 void TournamentPanelController::NotePosition(bool pays) {
   isNoticeDue = ShownOrShowing();
   inPayingPosition = pays;
@@ -165,6 +175,7 @@ void TournamentPanelController::DrawerHiddenHandler() {
 void TournamentPanelController::ShowFaceOfState() {
   if (tournamentState == TournamentState::Intermission) return ShowFace(intermissionContainer);
   if (tournamentState != TournamentState::Active) return;
+  finalPlaceText.Clear();
   ShowFace(activeContainer);
   RenderLeaderboard();
 }

@@ -40,6 +40,7 @@ class TournamentPanelController : public AnimatedComponent, public IDataUpdate {
   void ReadActiveTournament(const INetworkData& data);
   void ReadIntermission(const INetworkData& data);
   void PositionChangedHandler(const INetworkData& message);
+  void CompleteHandler(const INetworkData& message);
   void NotePosition(bool pays);
 
   void EndClockExpiredHandler();
@@ -54,6 +55,8 @@ class TournamentPanelController : public AnimatedComponent, public IDataUpdate {
   Ref<Object> activeContainer, intermissionContainer, calculatingResultsContainer;
   Ref<CountdownClock> tournamentEndClock, tournamentStartClock;
   PatternText entrantsText, levelRangeText, prizePoolText;
+  /// In the pause, where the player came in the tournament before it.
+  PatternText finalPlaceText;
   Ref<Image> tournamentActiveLogo;
   AssetRef<Sprite> defaultActiveTournamentLogo, partyActiveTournamentLogo;
   Ref<Leaderboard> leaderboard;
