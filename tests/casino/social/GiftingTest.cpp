@@ -204,6 +204,17 @@ TEST_F(GiftsAndFriends, TicksOutlastScrollingThroughThousandsOfFriendsAndAPush) 
   EXPECT_FALSE(Allows("ProcessAll"));
 }
 
+TEST_F(GiftsAndFriends, OnceAllGiftsAreSentTheRowsSayItAndNobodyIsLeftToTick) {
+  Arrive({}, FriendRecords(2));
+  Open(GiftingTab::SendGifts);
+  EXPECT_TRUE(Allows("SelectAll"));
+  EXPECT_FALSE(InRow(0, "Button_CTA/Sent").IsActive());
+  Deliver("gift/send", R"({"results": [{"fbId": "f1", "success": true}]})");
+  EXPECT_FALSE(Allows("SelectAll"));
+  EXPECT_TRUE(InRow(0, "Button_CTA/Sent").IsActive());
+  EXPECT_FALSE(InRow(0, "Button_CTA/Label").IsActive());
+}
+
 TEST_F(GiftsAndFriends, TheListCanShowFriendsToInviteThoughThePopupHasNone) {
   Open(GiftingTab::CollectGifts);
   auto& list = *Body("Page/List").Find<GiftingScrollList>();

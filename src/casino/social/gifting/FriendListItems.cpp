@@ -87,11 +87,16 @@ void InviteFriendItem::ToggleChangedHandler(bool on) {
 }
 
 void SendGiftItem::Describe(Description<SendGiftItem>& d) {
-  d.Base<InviteFriendItem>().Field("trophyIcon", &SendGiftItem::trophyIcon, Required);
+  d.Base<InviteFriendItem>()
+      .Field("trophyIcon", &SendGiftItem::trophyIcon, Required)
+      .Field("sendCaption", &SendGiftItem::sendCaption)
+      .Field("sentCaption", &SendGiftItem::sentCaption);
 }
 
 void SendGiftItem::ShowState(const FriendListItemModel& row) {
   trophyIcon->SetRank(row.Index);
+  SetActive(sendCaption, row.CanSelect);
+  SetActive(sentCaption, !row.CanSelect);
   InviteFriendItem::ShowState(row);
 }
 

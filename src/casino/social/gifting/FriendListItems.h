@@ -87,6 +87,8 @@ class SendGiftItem : public InviteFriendItem {
   void ShowState(const FriendListItemModel& row) override;
 
   Ref<TrophyIcon> trophyIcon;
+  /// The button's words before the day's gift, and after it.
+  Ref<Object> sendCaption, sentCaption;
 };
 
 }  // namespace Pelzo::Casino
