@@ -12,7 +12,7 @@ namespace {
 using Message = const INetworkData&;
 
 void GiftsCollected(Lobby& lobby) {
-  lobby.Balance.Show({.showOverlay = true});
+  lobby.Balance.Show({.showOverlay = true, .coinsFly = true});
   lobby.Hints.Complete(Hint::Gifts);
 }
 

@@ -13,6 +13,8 @@ struct BalanceTally {
   float duration = DefaultRollupDuration;
   bool playSounds = false;
   bool showOverlay = false;
+  /// Coins fly there from where the player has just tapped.
+  bool coinsFly = false;
 };
 
 /// The coins and the level that the player sees. The coins lag behind the server's: those of a queued event show when

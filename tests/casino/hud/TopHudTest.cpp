@@ -129,7 +129,7 @@ TEST_F(TopHud, APigThatFilledWhileTheBarWasAwayComesBackFullAndTakesNoMoreCoins)
   EXPECT_EQ(PictureOf(Bar("PiggyBank")), "Hud_Pig");
 }
 
-TEST_F(TopHud, TheOverlayShowsOnlyWhenAskedAndOnlyWhileItCounts) {
+TEST_F(TopHud, TheOverlayShowsOnlyWhenAskedAndHoldsTheTotalForAMoment) {
   SetCoins(2000);
   lobby.Balance.Show();
   EXPECT_FALSE(Bar("BalanceOverlay").IsActive());
@@ -145,9 +145,34 @@ TEST_F(TopHud, TheOverlayShowsOnlyWhenAskedAndOnlyWhileItCounts) {
   lobby.Balance.Show();
   Advance(1);
   EXPECT_EQ(TextOf("BalanceOverlay/Count/Amount"), TextOf("Balance/Amount"));
-  Advance(2);
+  Advance(1.8);
+  EXPECT_TRUE(Bar("BalanceOverlay").IsActive());
+  EXPECT_EQ(TextOf("BalanceOverlay/Count/Amount"), "8,000");
+  Advance(1);
   EXPECT_FALSE(Bar("BalanceOverlay").IsActive());
   EXPECT_EQ(TextOf("Balance/Amount"), "8,000");
+}
+
+TEST_F(TopHud, CollectedCoinsFlyFromTheTapToTheBalance) {
+  const Object& coin = Bar("Arrivals/Coin1");
+  const Vec2 tap(640, 60);
+  const auto collect = [&] {
+    Tap(tap);
+    lobby.Balance.Show({.coinsFly = true});
+    Advance(0.1);
+  };
+  collect();
+  EXPECT_FALSE(coin.IsActive());
+
+  SetCoins(5000);
+  collect();
+  ASSERT_TRUE(coin.IsActive());
+  EXPECT_LT(glm::distance(Spot(coin).point, tap), 60);
+  Advance(0.58);
+  ASSERT_TRUE(coin.IsActive());
+  EXPECT_LT(glm::distance(Spot(coin).point, Spot(Bar("Balance/Coin")).point), 250);
+  Advance(1);
+  EXPECT_FALSE(coin.IsActive());
 }
 
 TEST_F(TopHud, ANewLevelFillsTheBarFromEmptyAndTheLatestProgressWins) {

@@ -28,6 +28,7 @@ void TopHudController::Describe(Description<TopHudController>& d) {
       .Field("coinBalanceButton", &Self::coinBalanceButton, Required)
       .Field("coinBalance", &Self::coinBalance, Required)
       .Field("coinBalanceOverlay", &Self::coinBalanceOverlay)
+      .Field("coinFlight", &Self::coinFlight, Required)
       .Field("experienceBar", &Self::experienceBar, Required)
       .Field("Vips", &Self::Vips)
       .Field("levelUpRewardsDropdown", &Self::levelUpRewardsDropdown, Required)

@@ -7,6 +7,7 @@
 
 #include "casino/hud/topbar/BuyCoinsButton.h"
 #include "casino/hud/topbar/CoinBalanceOverlay.h"
+#include "casino/hud/topbar/CoinFlight.h"
 #include "casino/hud/topbar/DealButton.h"
 #include "casino/hud/topbar/ExperienceBar.h"
 #include "casino/hud/topbar/LevelUpRewardsDropdown.h"
@@ -45,6 +46,8 @@ class TopHudController : public AnimatedComponent {
 
   /// With a duration of 0 it jumps.
   void SetBalance(std::int64_t balance, float duration, bool playSounds, bool showOverlay);
+  /// From a point of the screen to the balance.
+  void SendCoins(Vec2 from) { coinFlight->Fly(from); }
   void SetLevel(int level);
   void SetLevelProgress(float progress, float duration);
   void SetVipTier(VIPTier::Tiers tier);
@@ -82,6 +85,7 @@ class TopHudController : public AnimatedComponent {
   Ref<AnalyticButton> coinBalanceButton;
   Ref<CoinBalance> coinBalance;
   Ref<CoinBalanceOverlay> coinBalanceOverlay;
+  Ref<CoinFlight> coinFlight;
   Ref<ExperienceBar> experienceBar;
   /// A badge for each tier, in their order.
   std::vector<Ref<Object>> Vips;

@@ -3,6 +3,7 @@
 #include "casino/lobby/Lobby.h"
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerCommands.h"
+#include "runtime/pointer/Pointer.h"
 
 namespace Pelzo::Casino {
 
@@ -79,6 +80,8 @@ class TopHudFeature : public Component, public ILobbyFeature {
 
   void BalanceHandler(std::int64_t balance, const BalanceTally& tally) {
     bar->SetBalance(balance, tally.duration, tally.playSounds, tally.showOverlay);
+    const bool rises = balance > std::exchange(shownBalance, balance);
+    if (rises && tally.coinsFly) bar->SendCoins(Pointer::Instance().Position());
   }
 
   void LevelHandler(int level, float progress) {
@@ -124,6 +127,7 @@ class TopHudFeature : public Component, public ILobbyFeature {
   Ref<Lobby> lobby;
   Ref<TopHudController> bar;
   Ref<SettingsMenuController> menu;
+  std::int64_t shownBalance = 0;
 };
 
 PELZO_REGISTER(TopHudFeature);

@@ -17,7 +17,7 @@ void HourlyBonusCollection::Collect() {
 }
 
 void HourlyBonusCollection::CollectedHandler() {
-  lobby.Balance.Show();
+  lobby.Balance.Show({.coinsFly = true});
   lobby.Hints.Complete(Hint::HourlyBonus);
   lobby.Runner.Run(offer, OfferBooster());
 }
