@@ -55,6 +55,10 @@ void MaxBetKapowIndicator::AnimationComplete() {
   if (ComponentAnimator->IsIn(UnlockedAnimation)) UpdateVisualState();
 }
 
+void MaxBetKapowIndicator::PointerClicked(const PointerState&) {
+  if (IsLocked()) Restart(ShakeAnimation);
+}
+
 void MaxBetKapowIndicator::ShowBet(bool stateChange) {
   if (!maxBetActive) return Enter(DisabledAnimation);
   const char* flourish = *maxBetActive ? TriggerEnabledAnimation : TriggerDisabledAnimation;

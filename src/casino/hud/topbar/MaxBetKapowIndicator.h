@@ -4,13 +4,14 @@
 #include <string>
 
 #include "runtime/animation/Animator.h"
+#include "runtime/pointer/PointerTargets.h"
 #include "runtime/text/ITextSink.h"
 
 namespace Pelzo::Casino {
 
 /// Shows, in a game, whether the bet is the highest, which earns more experience. It is locked below the server's
-/// unlock level, and celebrates its unlocking once for a player whom it has seen locked.
-class MaxBetKapowIndicator : public Component {
+/// unlock level, and celebrates its unlocking once for a player whom it has seen locked. A tap makes the lock shake.
+class MaxBetKapowIndicator : public Component, public IClickTarget {
  public:
   static constexpr auto LockedAnimation = "MaxBetKapow1_Locked";
   static constexpr auto UnlockedAnimation = "MaxBetKapow2_Unlocked";
@@ -19,6 +20,7 @@ class MaxBetKapowIndicator : public Component {
   static constexpr auto TriggerEnabledAnimation = "MaxBetKapow5_Trigger_Activated";
   static constexpr auto TriggerDisabledAnimation = "MaxBetKapow6_Trigger_Disabled";
   static constexpr auto LobbyAnimation = "MaxBetKapow7_Lobby";
+  static constexpr auto ShakeAnimation = "MaxBetKapow8_LockShake";
 
   static void Describe(Description<MaxBetKapowIndicator>& d);
 
@@ -40,6 +42,7 @@ class MaxBetKapowIndicator : public Component {
   void AnimationComplete();
 
  protected:
+  void PointerClicked(const PointerState&) override;
   void EnableStep() override { UpdateVisualState(); }
 
  private:
