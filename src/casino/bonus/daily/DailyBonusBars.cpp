@@ -47,8 +47,9 @@ void FriendBar::Describe(Description<FriendBar>& d) {
 }
 
 void FriendBar::SetFriends(int count, double coinsForEach) {
-  FriendsCountText.Set(std::to_string(count));
-  FriendsCoinAmountText.Set(CoinUtils::ConvertNumberToCoinString(coinsForEach));
+  const std::string coins = CoinUtils::ConvertNumberToCoinString(coinsForEach);
+  FriendsCountText.Set({{Placeholder, std::to_string(count)}, {"%COINS%", coins}});
+  FriendsCoinAmountText.Set(coins);
 }
 
 void FriendBar::HandleFacebookConnected(bool connected) {

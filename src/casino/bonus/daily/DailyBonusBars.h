@@ -48,6 +48,7 @@ class FriendBar : public BaseBar {
  private:
   Ref<Object> FriendsConnected, FriendsDisconnected;
   Ref<Pressable> FacebookConnectBtn;
+  /// The first may also tell the coins, at "%COINS%" in its sentence.
   PatternText FriendsCountText, FriendsCoinAmountText, FriendsMaxCountText;
   int MaxFriends = 30;
 };
