@@ -73,6 +73,22 @@ TEST_F(Client, APurchaseArrivesOnceThoughTheLinkIsLostBehindTheStoresDialog) {
   EXPECT_EQ(lobby.Model.Player()->Coins, coins + product.Long("deliverables.Coins.totalAmount"));
 }
 
+TEST_F(Client, AStalledLinkIsNamedWithinSecondsAndItsAnswerStillCounts) {
+  Lobby& lobby = Controller().Parts();
+  server.script.stalls = true;
+  lobby.HourlyBonus.Collect();
+  Advance(5);
+  EXPECT_EQ(Dialog(), DialogType::None);
+  Advance(2);
+  EXPECT_EQ(Dialog(), DialogType::Reconnecting);
+  EXPECT_TRUE(lobby.Locks.Holds(Lock::HourlyBonus));
+  server.script.stalls = false;
+  Advance(2);
+  EXPECT_EQ(Dialog(), DialogType::None);
+  EXPECT_FALSE(lobby.Locks.Holds(Lock::HourlyBonus));
+  EXPECT_EQ(server.received.Count("account/authenticate"), 0);
+}
+
 TEST_F(Client, APlayerWhoWasSentAwayComesBackOnlyByAsking) {
   server.Push(R"({"command": "IdleError", "data": {}})");
   server.CloseLinks();
