@@ -19,7 +19,7 @@ void LobbyLink::ShowConnectingDialog() {
 }
 
 void LobbyLink::NoteSilence(bool silent) {
-  if (isDown) return;
+  if (isDown || lobby.Views.IsUp(LobbyView::AppUpdateRequired)) return;
   if (!silent) return lobby.Dialogs.Hide(DialogType::Reconnecting);
   if (!lobby.Dialogs.IsAnyUp()) lobby.Dialogs.Show(DialogType::Reconnecting);
 }

@@ -204,6 +204,8 @@ TEST_F(TopHud, TheBonanzaMarksOddLevelsUntilItEnds) {
 TEST_F(TopHud, TheMaxBetIndicatorCelebratesOnceWhenTheLobbyIsIdleAndThenFollowsTheBet) {
   using Indicator = MaxBetKapowIndicator;
   EnterGame();
+  Tap(Bar("MaxBetKapow"));
+  EXPECT_TRUE(IndicatorIsIn(Indicator::ShakeAnimation));
   host.SpinSequenceStarted(0, true);
   ReachLevel(5);
   Advance(1);

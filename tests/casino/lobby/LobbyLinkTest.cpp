@@ -93,6 +93,7 @@ TEST_F(Link, ARequiredUpdateShowsAtOnceInTheMiddleOfASpin) {
   host.SuppressEventQueueExecution();
   host.ShowConnectingDialog();
   DeliverEvent("NewClientVersionRequired");
+  host.NoteServerSilence(true);
   host.ShowConnectingDialog();
   Settle();
   EXPECT_EQ(Up(), LobbyView::AppUpdateRequired);
