@@ -18,8 +18,7 @@ class IServerProxy : public ServerConnection {
   /// automatic login that follows a refused one. When that is refused too, listeners get an "IdleError" message and the
   /// link closes until the next `Connect`.
   Event<> SessionRestoredEvent;
-  /// A screen waits for an answer, and the server says nothing at all. With false, it speaks again. Nothing is lost
-  /// yet.
+  /// The server says nothing at all, though a screen waits for its answer; and then, with false, it speaks again.
   Event<bool> ServerSilentEvent;
 
   /// Set by whoever does the logins.
