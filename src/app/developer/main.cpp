@@ -15,7 +15,7 @@ namespace Pelzo {
 namespace {
 
 constexpr auto Usage =
-    "Usage: pelzo <content folder> [--dev] [--sandbox <state folder>] [--play <file.play> [--stepped]]";
+    "Usage: pelzo <content folder> [--dev] [--sandbox <state folder>] [--play <file.play> [--stepped [--record]]]";
 
 struct Arguments {
   std::filesystem::path content;
@@ -23,6 +23,7 @@ struct Arguments {
   std::optional<Plays::LocalSandbox> sandbox;
   std::optional<std::filesystem::path> play;
   bool stepped = false;
+  bool record = false;
 };
 
 Arguments ReadArguments(std::deque<std::string> words) {
@@ -43,6 +44,8 @@ Arguments ReadArguments(std::deque<std::string> words) {
       arguments.play = take();
     } else if (word == "--stepped") {
       arguments.stepped = true;
+    } else if (word == "--record") {
+      arguments.record = true;
     } else {
       throw std::invalid_argument(fmt::format("\"{}\" is not known. {}", word, Usage));
     }
@@ -55,9 +58,12 @@ void PerformPlay(const Arguments& arguments) {
   const char* pictureFolder = std::getenv("PELZO_PICTURES");
   // A failure tells what matters of the log.
   Log::SetPrinting(!arguments.stepped);
-  Plays::Actor actor(
-      {.content = arguments.content, .startClient = StartClient, .stepped = arguments.stepped, .title = ProgramTitle},
-      pictureFolder ? pictureFolder : "");
+  Plays::Actor actor({.content = arguments.content,
+                      .startClient = StartClient,
+                      .stepped = arguments.stepped,
+                      .audible = arguments.stepped && arguments.record,
+                      .title = ProgramTitle},
+                     pictureFolder ? pictureFolder : "");
   actor.Perform(play);
   fmt::print("The play \"{}\" went as written.\n", play.name);
 }

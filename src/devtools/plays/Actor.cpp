@@ -1,6 +1,7 @@
 #include "devtools/plays/Actor.h"
 
 #include "devtools/plays/Clues.h"
+#include "devtools/plays/Recording.h"
 #include "devtools/plays/Sight.h"
 #include "devtools/plays/Verb.h"
 
@@ -11,6 +12,8 @@ Actor::Actor(Theatre::Options options, std::filesystem::path pictureFolder)
 
 void Actor::Perform(const Play& play) {
   playName = play.name;
+  std::optional<Recording> recording;
+  if (theatre.IsAudible()) recording.emplace(theatre, pictureFolder / (playName + ".wav"));
   for (const Step& step : play.steps) Perform(step);
   theatre.Close();
   log.CheckAtEnd();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "devtools/plays/Ear.h"
 #include "devtools/plays/Hand.h"
 #include "devtools/plays/LogWatch.h"
 #include "devtools/plays/Obstacle.h"
@@ -11,7 +12,7 @@ namespace Pelzo::Plays {
 /// Performs a play in a theatre of its own. It drives the frames, so a verb reads from top to bottom.
 class Actor {
  public:
-  /// Without a `pictureFolder`, pictures are checked and not kept.
+  /// Without a `pictureFolder`, pictures are checked and not kept. An audible theatre's sound is recorded beside them.
   explicit Actor(Theatre::Options options, std::filesystem::path pictureFolder = {});
 
   /// Throws a `PlayError` that names the line that failed, and tells why.
@@ -31,6 +32,7 @@ class Actor {
 
   LogWatch log;
   Theatre theatre;
+  Ear ear{theatre};
 
  private:
   void Perform(const Step& step);

@@ -57,6 +57,7 @@ void Hand::AimAt(const std::string& path) {
 
 void Hand::Hold(const std::string& path, double seconds) {
   AimAt(path);
+  actor.ear.Forget();
   Press(seconds);
 }
 
@@ -65,6 +66,7 @@ void Hand::TapUntil(const std::string& path, const std::string& goal) {
     const Obstacle unseen = Sight().WhyNotShown(goal);
     if (!unseen) return std::nullopt;
     if (const Obstacle obstacle = Approach(path)) return *unseen + " " + *obstacle;
+    actor.ear.Forget();
     Press(0);
     return unseen;
   });

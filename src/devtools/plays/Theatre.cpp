@@ -6,6 +6,7 @@
 #include "runtime/core/Random.h"
 #include "runtime/core/Screen.h"
 #include "runtime/device/LinkOpener.h"
+#include "runtime/sound/SoundOutput.h"
 #include "runtime/window/Window.h"
 
 namespace Pelzo::Plays {
@@ -64,6 +65,7 @@ void Theatre::Restart() {
   application.emplace(Application::Options{.dataFolder = sandbox.PlayerFolder(), .stepped = options.stepped});
   Screen::Instance().size = screenSize;
   if (!options.stepped) App().Provide<Window>(Window::Options{.title = options.title, .size = screenSize});
+  if (options.audible) App().Provide<SoundOutput>(SoundOutput::FullMix);
   Random::Instance().Seed(1);
   LinkOpener::Instance().reachesOutside = false;
   sandbox.Use();

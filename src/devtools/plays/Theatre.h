@@ -19,6 +19,8 @@ class Theatre {
     /// Frames follow each other at once, and only pictures are drawn. Otherwise it runs in real time, in a window.
     bool stepped = true;
     double frameLength = 1.0 / 60;
+    /// A stepped program mixes its sound as finely as a player would hear it.
+    bool audible = false;
     std::string title;
   };
 
@@ -35,6 +37,7 @@ class Theatre {
   void Restart();
   /// Only before the first frame.
   void SetScenario(const std::string& name);
+  bool IsAudible() const { return options.audible; }
   const std::filesystem::path& StateFolder() const { return sandbox.stateFolder; }
   /// Ends the program for good.
   void Close() { application.reset(); }

@@ -21,6 +21,10 @@ void ExpectNo(Actor&, const Arguments& a) {
   if (const Obstacle shown = Sight().WhyNotGone(a[0])) throw PlayError("{}", *shown);
 }
 
+void ExpectNoSound(Actor& actor, const Arguments& a) {
+  if (const Obstacle playing = actor.ear.WhyNotSilent(a[0])) throw PlayError("{}", *playing);
+}
+
 void DropLink(Actor& actor, const Arguments&) {
   actor.Server().script.admission = Sandbox::Admission::Refuse;
   actor.Server().DropLinks();
@@ -108,6 +112,8 @@ constexpr Verb Table[] = {
     {"wait OBJECT", [](Actor& actor, A a) { actor.Await([&] { return Sight().WhyNotShown(a[0]); }); }},
     {"wait gone OBJECT", [](Actor& actor, A a) { actor.Await([&] { return Sight().WhyNotGone(a[0]); }); }},
     {"wait ready OBJECT", [](Actor& actor, A a) { Hand(actor).AimAt(a[0]); }},
+    {"expect sound NAME", [](Actor& actor, A a) { actor.Await([&] { return actor.ear.WhyNotHeard(a[0]); }); }},
+    {"expect no sound NAME", ExpectNoSound},
     {"expect no OBJECT", ExpectNo},
     {"expect OBJECT TEXT", [](Actor& actor, A a) { actor.Await([&] { return Sight().WhyNotSaying(a[0], a[1]); }); }},
     {"picture NAME", [](Actor& actor, A a) { actor.TakePicture(a[0]); }},

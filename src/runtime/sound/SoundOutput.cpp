@@ -7,27 +7,33 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include <array>
+
 #include "runtime/base/Log.h"
 #include "runtime/base/Maths.h"
 
 namespace Pelzo {
 namespace {
 
-/// Nobody listens to the mix in memory, so it is coarse and cheap.
-constexpr int MemoryRate = 12000;
 /// However long the program stood still, one frame mixes no more than this.
 constexpr double LongestMix = 60;
 
 constexpr ALCint CardAttributes[] = {ALC_HRTF_SOFT, ALC_FALSE, 0};
-constexpr ALCint MemoryAttributes[] = {ALC_FREQUENCY,
-                                       MemoryRate,
-                                       ALC_FORMAT_CHANNELS_SOFT,
-                                       ALC_MONO_SOFT,
-                                       ALC_FORMAT_TYPE_SOFT,
-                                       ALC_FLOAT_SOFT,
-                                       ALC_OUTPUT_LIMITER_SOFT,
-                                       ALC_FALSE,
-                                       0};
+
+std::array<ALCint, 11> MemoryAttributes(SoundOutput::Mix mix) {
+  const ALCint channels = mix.channels == 1 ? ALC_MONO_SOFT : ALC_STEREO_SOFT;
+  return {ALC_FREQUENCY,
+          mix.rate,
+          ALC_FORMAT_CHANNELS_SOFT,
+          channels,
+          ALC_FORMAT_TYPE_SOFT,
+          ALC_FLOAT_SOFT,
+          ALC_HRTF_SOFT,
+          ALC_FALSE,
+          ALC_OUTPUT_LIMITER_SOFT,
+          ALC_FALSE,
+          0};
+}
 
 /// The drivers print a screenful of errors where there is no card, though that is no fault. They are not shown.
 ALCdevice* OpenSoundCard() {
@@ -64,14 +70,14 @@ struct SoundOutput::Connection {
   ALCcontext* context = nullptr;
 };
 
-SoundOutput::SoundOutput() {
+SoundOutput::SoundOutput(Mix mix) : mix(mix) {
   if (!App().GetOptions().stepped) {
     connection = Connection::Open(OpenSoundCard(), CardAttributes);
     hasSoundCard = connection != nullptr;
     if (hasSoundCard) return;
     Log::Info("No sound card was found, so the game plays in silence.");
   }
-  connection = Connection::Open(alcLoopbackOpenDeviceSOFT(nullptr), MemoryAttributes);
+  connection = Connection::Open(alcLoopbackOpenDeviceSOFT(nullptr), MemoryAttributes(mix).data());
   if (!connection) throw std::runtime_error("The sound library cannot mix into memory. Install OpenAL Soft.");
   App().PhaseEvent(Phase::Input) += {this, &SoundOutput::InputPhaseHandler};
 }
@@ -91,13 +97,18 @@ void SoundOutput::SetVolume(float newVolume) {
   alListenerf(AL_GAIN, volume);
 }
 
+float SoundOutput::LastFramePeak() const {
+  float peak = 0;
+  for (const float sample : samples) peak = std::max(peak, std::abs(sample));
+  return peak;
+}
+
 void SoundOutput::InputPhaseHandler() {
-  samplesDue += std::min<double>(Time().UnscaledDelta(), LongestMix) * MemoryRate;
-  mix.resize(static_cast<std::size_t>(samplesDue));
-  samplesDue -= static_cast<double>(mix.size());
-  if (!mix.empty()) alcRenderSamplesSOFT(connection->device, mix.data(), static_cast<ALCsizei>(mix.size()));
-  lastFramePeak = 0;
-  for (const float sample : mix) lastFramePeak = std::max(lastFramePeak, std::abs(sample));
+  samplesDue += std::min<double>(Time().UnscaledDelta(), LongestMix) * mix.rate;
+  const auto count = static_cast<ALCsizei>(samplesDue);
+  samplesDue -= count;
+  samples.resize(std::size_t(count) * mix.channels);
+  if (count > 0) alcRenderSamplesSOFT(connection->device, samples.data(), count);
 }
 
 }  // namespace Pelzo

@@ -2,6 +2,7 @@
 
 #include <future>
 #include <memory>
+#include <span>
 #include <vector>
 
 #include "runtime/core/Singleton.h"
@@ -12,7 +13,18 @@ namespace Pelzo {
 /// each frame mixes its own length into memory, so sounds still advance and end.
 class SoundOutput : public Tracked, public Singleton<SoundOutput> {
  public:
-  SoundOutput();
+  /// How finely it mixes into memory.
+  struct Mix {
+    int rate;
+    int channels;
+  };
+
+  /// Enough for sounds to run and to have a level, when nobody listens.
+  static constexpr Mix CoarseMix{12000, 1};
+  /// What a player would hear. Whoever wants it provides this output before the first sound.
+  static constexpr Mix FullMix{44100, 2};
+
+  explicit SoundOutput(Mix mix = CoarseMix);
   ~SoundOutput() override;
 
   /// The listener's volume, from 0 to 1, above that of every source.
@@ -21,7 +33,9 @@ class SoundOutput : public Tracked, public Singleton<SoundOutput> {
 
   bool HasSoundCard() const { return hasSoundCard; }
   /// The highest level that the last frame mixed into memory; 0 is silence.
-  float LastFramePeak() const { return lastFramePeak; }
+  float LastFramePeak() const;
+  /// What the last frame mixed into memory, with the channels interleaved.
+  std::span<const float> LastFrame() const { return samples; }
 
   /// The device is not closed while this work is using it.
   void StayOpenFor(std::shared_future<void> work);
@@ -33,9 +47,10 @@ class SoundOutput : public Tracked, public Singleton<SoundOutput> {
 
   std::unique_ptr<Connection> connection;
   std::vector<std::shared_future<void>> underWay;
-  std::vector<float> mix;
+  const Mix mix;
+  std::vector<float> samples;
+  /// Of each channel.
   double samplesDue = 0;
-  float lastFramePeak = 0;
   float volume = 1;
   bool hasSoundCard = false;
 };

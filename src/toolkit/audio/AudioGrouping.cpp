@@ -32,7 +32,7 @@ bool AudioGrouping::IsClipLoaded(int clipId) const { return coordinator.IsClipLo
 int AudioGrouping::PlayClip(int clipId, const AudioPlaybackParameters& parameters) {
   const SoundClip* clip = coordinator.GetClip(clipId);
   if (!clip) return NoPlayback;
-  Playback playback{clipId, Clamp01(parameters.volume), parameters.playbackFinished, TakeSource()};
+  Playback playback{clipId, Clamp01(parameters.volume), parameters.playbackFinished, TakeSource(), clip};
   SoundSource& source = *playback.source;
   source.SetClip(clip);
   source.SetPitch(parameters.pitch);
@@ -72,6 +72,14 @@ std::vector<int> AudioGrouping::GetPlaybackInstances(int clipId) const {
     if (IsClipPlaying(clipId, playbackId)) instances.push_back(playbackId);
   }
   return instances;
+}
+
+std::vector<const SoundClip*> AudioGrouping::AudibleClips() const {
+  std::vector<const SoundClip*> audible;
+  for (const auto& [playbackId, playback] : playbacks) {
+    if (playback.source->IsPlaying() && playback.source->Volume() > 0) audible.push_back(playback.clip);
+  }
+  return audible;
 }
 
 float AudioGrouping::GetPlaybackVolume(int clipId, int playbackId) const {

@@ -43,6 +43,8 @@ class AudioGrouping : public Component {
   bool IsClipPlaying(int clipId, int playbackId) const;
   bool IsClipPlaying(int clipId) const { return !GetPlaybackInstances(clipId).empty(); }
   std::vector<int> GetPlaybackInstances(int clipId) const;
+  /// Those that play at this moment above volume 0.
+  std::vector<const SoundClip*> AudibleClips() const;
 
   /// The playback's own volume, before the grouping's.
   float GetPlaybackVolume(int clipId, int playbackId) const;
@@ -74,6 +76,8 @@ class AudioGrouping : public Component {
     float volume;
     Callback<int, int> finished;
     std::unique_ptr<SoundSource> source;
+    /// The coordinator keeps it for as long as it plays.
+    const SoundClip* clip;
   };
 
   /// Null unless the playback is one of this clip.

@@ -10,22 +10,29 @@
 #include "runtime/device/Files.h"
 #include "runtime/net/WebSocket.h"
 #include "runtime/pointer/PointerTargets.h"
+#include "runtime/sound/SoundFile.h"
 #include "runtime/text/ITextSink.h"
 #include "tests/support/TestContent.h"
+#include "toolkit/audio/ClipLease.h"
 #include "toolkit/buttons/AnalyticButton.h"
 
 namespace Pelzo::Plays {
 
-/// Writes what the pointer did to it into its label. Each click switches its `door`, and the third its `prize`.
+/// Writes what the pointer did to it into its label. Each click chimes and switches its `door`, and the third its
+/// `prize`.
 class PlayProp : public Component, public IPressTarget, public IClickTarget, public IDragTarget {
  public:
   static void Describe(Description<PlayProp>& d) {
-    d.Field("door", &PlayProp::door).Field("prize", &PlayProp::prize).Field("complaint", &PlayProp::complaint);
+    d.Field("door", &PlayProp::door)
+        .Field("prize", &PlayProp::prize)
+        .Field("complaint", &PlayProp::complaint)
+        .Field("chime", &PlayProp::chime);
   }
 
   void PointerPressed(const PointerState&) override { pressedAt = Time().Real(); }
   void PointerClicked(const PointerState&) override {
     Say(fmt::format("<size=50%>click</size>\n{} after {:.0f} s", ++clicks, Time().Real() - pressedAt));
+    chime.Play();
     if (door) door->SetActive(!door->IsActive());
     SetActive(prize, clicks >= 3);
     if (!complaint.empty()) Log::Error("{}", complaint);
@@ -41,6 +48,7 @@ class PlayProp : public Component, public IPressTarget, public IClickTarget, pub
   Ref<Object> door;
   Ref<Object> prize;
   std::string complaint;
+  ClipLease chime{*this};
   double pressedAt = 0;
   int clicks = 0;
 };
@@ -86,6 +94,7 @@ using testing::AllOf;
 using testing::HasSubstr;
 
 constexpr auto Set = R"(
+Ding: !SoundClip { sound: { sox: synth 0.2 sine 880 } }
 Words: { components: [Label: { font: Lato-Heavy, size: 20, text: idle }] }
 Prop:
   rect: { size: [100, 100] }
@@ -110,6 +119,7 @@ Set:
         Prize: { template: Words, active: false }
         Raw: { template: Words, active: false, set: { text: "You won %DT% coins" } }
         Faded: { template: Words, components: [OpacityGroup: { opacity: 0 }] }
+        Bell: { template: Prop, at: [500, 0], set: { chime: Ding } }
         Outside: { template: Prop, at: [2000, 0] }
         Locked: { rect: { size: [100, 100] }, at: [300, 0], components: [Image, AnalyticButton] }
         Radio: { template: Words, at: [0, 300], components: [PlayRadio] }
@@ -145,7 +155,8 @@ class APlay : public testing::Test {
   std::string FailureOf(const std::string& text) try {
     Write("tried.play", text);
     const Play play = Play::Read(folder / "tried.play");
-    Actor({.content = BuiltContentFolder(), .startClient = OpenSet}, folder / "pictures").Perform(play);
+    Actor({.content = BuiltContentFolder(), .startClient = OpenSet, .audible = true}, folder / "pictures")
+        .Perform(play);
     return "";
   } catch (const PlayError& failure) {
     return failure.what();
@@ -201,6 +212,14 @@ TEST_F(APlay, DirectsTheServer) {
             "");
 }
 
+TEST_F(APlay, HearsWhatATapBroughtAndRecordsIt) {
+  EXPECT_EQ(FailureOf("tap Bell\nwait 0.8\nexpect sound Di* within 0\nexpect no sound *\ntap Lever"), "");
+  const auto recording = ReadFile(folder / "pictures/tried.wav");
+  ASSERT_TRUE(recording);
+  const auto samples = SoundFile(std::as_bytes(std::span(*recording))).Decode().samples;
+  EXPECT_GT(std::ranges::max(samples), INT16_MAX / 2);
+}
+
 TEST_F(APlay, FailsAndSaysWhy) {
   const std::pair<const char*, const char*> cases[] = {
       {"tap Lever\ntap Left/Knob within 1", R"(the pointer hits "Set/Screen/Veil")"},
@@ -214,6 +233,9 @@ TEST_F(APlay, FailsAndSaysWhy) {
       {"wait gone Lever within 1", "is shown"},
       {"expect no Lever", "is shown"},
       {"expect Lever \"idl\" within 1", R"(It says "idle")"},
+      {"tap Bell\nexpect sound Dong within 1", "only these were heard: Ding"},
+      {"tap Bell\nwait 1\ntap Lever\nexpect sound Ding within 1", "Nothing was heard"},
+      {"tap Bell\nexpect no sound D*", R"("Ding" is playing)"},
       {"tap Faulty\nerror \"come off\"", "An error was logged: It has come off."},
       {"error \"another\"\ntap Faulty", "An error was logged"},
       {"error \"come off\"", "never logged"},
