@@ -13,19 +13,21 @@ Routine::~Routine() {
 
 void Routine::Promise::unhandled_exception() { Log::CaughtException(); }
 
-std::suspend_always Routine::Promise::await_transform(Wait wait) {
+Routine::Promise::Pause Routine::Promise::await_transform(Wait wait) {
+  // A routine that has stopped itself ends at its next wait, also at one that it does not need.
+  if (!wait.isNeeded && !state->ended) return {false};
   state->wait = std::move(wait);
   state->waitBeganInFrame = Time().Frame();
-  return {};
+  return {true};
 }
 
-std::suspend_always Routine::Promise::await_transform(RoutineHandle other) {
+Routine::Promise::Pause Routine::Promise::await_transform(RoutineHandle other) {
   return await_transform(Wait(Wait::Kind::OtherRoutine, [other] { return !other.IsRunning(); }));
 }
 
-std::suspend_always Routine::Promise::await_transform(Routine nested) {
+Routine::Promise::Pause Routine::Promise::await_transform(Routine nested) {
   // For a routine that has stopped itself this is the next wait, where it ends.
-  if (state->ended) return {};
+  if (state->ended) return {true};
   return await_transform(state->owner->Run(std::move(nested)));
 }
 

@@ -38,12 +38,19 @@ class [[nodiscard]] Routine {
     void return_void() {}
     void unhandled_exception();
 
-    std::suspend_always await_transform(Wait wait);
-    std::suspend_always await_transform(RoutineHandle other);
-    std::suspend_always await_transform(Routine nested);
+    struct Pause {
+      bool isNeeded;
+      bool await_ready() const noexcept { return !isNeeded; }
+      void await_suspend(std::coroutine_handle<>) const noexcept {}
+      void await_resume() const noexcept {}
+    };
+
+    Pause await_transform(Wait wait);
+    Pause await_transform(RoutineHandle other);
+    Pause await_transform(Routine nested);
     template <class Load>
     requires requires(Load load) { load->IsDone(); }
-    std::suspend_always await_transform(Load load) {
+    Pause await_transform(Load load) {
       return await_transform(Wait(Wait::Kind::Condition, [load] { return !load || load->IsDone(); }));
     }
 

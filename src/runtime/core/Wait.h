@@ -5,7 +5,7 @@
 
 namespace Pelzo {
 
-/// What a routine waits for with `co_await`. No wait but `EndOfFrame` ends in the frame that it began in.
+/// What a routine waits for with `co_await`. Only `EndOfFrame` and `AsSoonAs` may end in the frame that they began in.
 class Wait {
  public:
   enum class Kind { Condition, OtherRoutine, EndOfFrame };
@@ -15,6 +15,7 @@ class Wait {
 
   Kind kind;
   std::function<bool()> isOver;  ///< Without one the wait is over as soon as it may be.
+  bool isNeeded = true;          ///< Otherwise the routine goes on without a pause.
 };
 
 Wait NextFrame();
@@ -31,6 +32,14 @@ Wait Until(Condition condition) {
   static_assert(std::is_trivially_destructible_v<Condition>,
                 "Capture by reference: a routine's locals outlive its waits.");
   return {Wait::Kind::Condition, condition};
+}
+
+/// The same, but a condition that holds already costs no frame.
+template <class Condition>
+Wait AsSoonAs(Condition condition) {
+  Wait wait = Until(condition);
+  wait.isNeeded = !condition();
+  return wait;
 }
 
 }  // namespace Pelzo

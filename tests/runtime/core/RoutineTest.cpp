@@ -65,10 +65,15 @@ class Routines : public Stage {
 };
 
 TEST_F(Routines, EachWaitEndsInItsFrame) {
-  const std::pair<Wait, std::uint64_t> cases[] = {
-      {NextFrame(), 1},    {Seconds(0), 1},    {Until([] { return true; }), 1},
-      {EndOfFrame(), 1},   {Seconds(0.1f), 6}, {Until([] { return Time().Frame() >= 9; }), 9},
-      {RealSeconds(1), 60}};
+  const std::pair<Wait, std::uint64_t> cases[] = {{AsSoonAs([] { return true; }), 0},
+                                                  {NextFrame(), 1},
+                                                  {Seconds(0), 1},
+                                                  {Until([] { return true; }), 1},
+                                                  {EndOfFrame(), 1},
+                                                  {AsSoonAs([] { return Time().Frame() >= 5; }), 5},
+                                                  {Seconds(0.1f), 6},
+                                                  {Until([] { return Time().Frame() >= 9; }), 9},
+                                                  {RealSeconds(1), 60}};
   Frames expected;
   for (const auto& [wait, frame] : cases) {
     runner.Run(runner.Await(wait));
