@@ -24,13 +24,13 @@ Three: !SoundClip { sound: { sox: synth 3 sine 500 } })");
   void HoldLoads(bool held) { BackgroundLoads::Instance().SetHeld(held); }
 
   AssetRef<SoundClip> Sound(const std::string& name) { return LoadAsset<SoundClip>(name); }
-  GamePlayback PlaybackOf(const std::string& name) { return GamePlayback::AllOf(Sound(name)).at(0); }
+  AudioPlayback PlaybackOf(const std::string& name) { return GameLayerAudio::AllOf(Sound(name)).at(0); }
   bool IsLoaded(const std::string& name) { return GameLayerAudio::Grouping().IsClipLoaded(Sound(name)->Id()); }
   /// Each playback with its volume to a tenth: "One 1.0, Two 0.5".
   std::string Heard() {
     std::string heard;
     for (const char* name : {"One", "Two", "Three"}) {
-      for (const GamePlayback& playback : GamePlayback::AllOf(Sound(name))) {
+      for (const AudioPlayback& playback : GameLayerAudio::AllOf(Sound(name))) {
         heard += fmt::format("{}{} {:.1f}", heard.empty() ? "" : ", ", name, playback.Volume());
       }
     }

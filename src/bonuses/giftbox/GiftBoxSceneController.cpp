@@ -46,7 +46,7 @@ void GiftBoxSceneController::StartBonus() {
 }
 
 Routine GiftBoxSceneController::PlayBonusMusic() {
-  while (bonusMusicClip.IsPending()) co_await NextFrame();
+  co_await bonusMusicClip.Ready();
   bonusMusic = bonusMusicClip.Play({.loop = true});
 }
 

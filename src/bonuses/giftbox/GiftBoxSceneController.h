@@ -36,7 +36,7 @@ class GiftBoxSceneController : public BonusSceneController {
   Ref<GiftBoxButtonController> buttonController;
   GameClip bonusMusicClip{*this};
 
-  GamePlayback bonusMusic;
+  AudioPlayback bonusMusic;
   RoutineHandle musicChange;
   bool playing = false;
 };

@@ -51,7 +51,8 @@ void GiftBoxSummaryScreenController::UpdateSummaryInfo() const {
 }
 
 Routine GiftBoxSummaryScreenController::PlaySounds() {
-  while (summaryMusic.IsPending() || summaryDisplayedSound.IsPending()) co_await NextFrame();
+  co_await summaryMusic.Ready();
+  co_await summaryDisplayedSound.Ready();
   summaryDisplayedSound.Play();
   Run(FadeVolume(summaryMusic.Play({.volume = 0}), 0, 1, 1));
 }

@@ -63,7 +63,7 @@ class Wheel : public Component {
   Ref<WheelRing> wheelRing;
   float summaryScreenDuration = 7;
   float musicAndSummaryCrossFadeTime = 0.5f;
-  GamePlayback summaryPlayback;
+  AudioPlayback summaryPlayback;
 
  private:
   int StopIndex() const;

@@ -38,7 +38,7 @@ void ZorbBonusPickScreenSlammableDelay::Describe(Description<ZorbBonusPickScreen
 
 void ZorbBonusPickScreenSlammableDelay::Slam() {
   if (clipToStopOnSlam) {
-    GamePlayback::StopAllOf(clipToStopOnSlam);
+    GameLayerAudio::StopAllOf(clipToStopOnSlam);
     GameClip::UnloadOneHolderOf(clipToStopOnSlam);
   }
   BonusPickScreenSlammableDelay::Slam();

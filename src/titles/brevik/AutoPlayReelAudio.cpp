@@ -1,6 +1,5 @@
 #include "titles/brevik/AutoPlayReelAudio.h"
 
-#include "bonuses/zorb/audio/SteppedFade.h"
 #include "integration/ICabinetManager.h"
 #include "integration/ICasinoManager.h"
 
@@ -63,15 +62,9 @@ void DelayedAutoPlayMusicFade::Describe(Description<DelayedAutoPlayMusicFade>& d
 void DelayedAutoPlayMusicFade::Perform() {
   GameLayerAudioPlayer& loop = reelAudio->reelAudio;
   if (!loop.IsPlaying()) return Finish();
-  FinishAfter(Fade(startVolume < 0 ? loop.GetPlayingVolume() : startVolume));
-}
-
-Routine DelayedAutoPlayMusicFade::Fade(float from) {
-  reelAudio->reelAudio.SetVolume(from);
-  for (SteppedFade fade(from, endVolume, fadeTime); fade.Advance();) {
-    reelAudio->reelAudio.SetVolume(fade.Volume());
-    co_await NextFrame();
-  }
+  const float from = startVolume < 0 ? loop.GetPlayingVolume() : startVolume;
+  loop.SetVolume(from);
+  fadeTime > 0 ? FinishAfter(FadeVolume(loop.Playback(), from, endVolume, fadeTime)) : Finish();
 }
 
 void DelayedAutoPlayMusicFade::Cleanup() {

@@ -28,7 +28,7 @@ class AutoPlayReelAudio : public ReelSmartAudioPlayer {
   bool running = false;
 };
 
-/// Fades that loop. Only a cleanup is sure to reach the end volume, and unloads the loop if that is 0.
+/// Fades that loop. A cleanup sets the end volume at once, and unloads the loop if that is 0.
 class DelayedAutoPlayMusicFade : public FlowStep, public ICleanup {
  public:
   static void Describe(Description<DelayedAutoPlayMusicFade>& d);
@@ -39,8 +39,6 @@ class DelayedAutoPlayMusicFade : public FlowStep, public ICleanup {
   void Perform() override;
 
  private:
-  Routine Fade(float from);
-
   Ref<AutoPlayReelAudio> reelAudio;
   /// A negative one is the loop's own.
   float startVolume = -1;

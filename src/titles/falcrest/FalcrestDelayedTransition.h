@@ -62,7 +62,7 @@ class FalcrestDelayedTransition : public FlowStep {
   ButtonSkinsComponent fastForwardMediaComponents;
 
   DashControlLease spinButton;
-  GamePlayback sound;
+  AudioPlayback sound;
   /// The one of those two that this transition has yet to start.
   DelayObject owedStep;
   bool transitionInProgress = false;

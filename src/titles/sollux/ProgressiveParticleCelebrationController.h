@@ -27,7 +27,7 @@ class ProgressiveParticleCelebrationController : public Component {
   Ref<IReelContainer> reelContainer;
   GameClip clipToPlay{*this};
 
-  GamePlayback playback;
+  AudioPlayback playback;
   bool progressiveFound = false;
   bool celebrationPlaying = false;
 };

@@ -46,7 +46,7 @@ Routine SorrelBonusMusic::PlaySummaryMusic() {
 }
 
 Routine SorrelBonusMusic::FadeOut() {
-  const bool cutsSummary = !fadeOutSummaryMusic && !GamePlayback::AllOf(summaryMusicClip).empty();
+  const bool cutsSummary = !fadeOutSummaryMusic && !GameLayerAudio::AllOf(summaryMusicClip).empty();
   return WheelMusicController::Instance().FadeOut(cutsSummary ? 0 : musicFadeOutTime);
 }
 

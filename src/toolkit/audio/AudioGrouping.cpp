@@ -29,6 +29,16 @@ void AudioGrouping::UnloadAudioClip(int clipId, const ClipUnloadedCallback& onUn
 
 bool AudioGrouping::IsClipLoaded(int clipId) const { return coordinator.IsClipLoaded(clipId); }
 
+AudioPlayback AudioGrouping::Play(int clipId, const AudioPlaybackParameters& parameters) {
+  return {*this, clipId, PlayClip(clipId, parameters)};
+}
+
+std::vector<AudioPlayback> AudioGrouping::PlaybacksOf(int clipId) {
+  std::vector<AudioPlayback> all;
+  for (const int playbackId : GetPlaybackInstances(clipId)) all.emplace_back(*this, clipId, playbackId);
+  return all;
+}
+
 int AudioGrouping::PlayClip(int clipId, const AudioPlaybackParameters& parameters) {
   const SoundClip* clip = coordinator.GetClip(clipId);
   if (!clip) return NoPlayback;

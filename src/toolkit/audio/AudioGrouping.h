@@ -6,7 +6,7 @@
 
 #include "runtime/core/Component.h"
 #include "runtime/sound/SoundClip.h"
-#include "toolkit/audio/AudioPlaybackParameters.h"
+#include "toolkit/audio/AudioPlayback.h"
 
 namespace Pelzo {
 
@@ -29,7 +29,12 @@ class AudioGrouping : public Component {
   void UnloadAudioClip(int clipId, const ClipUnloadedCallback& onUnload = {});
   bool IsClipLoaded(int clipId) const;
 
-  // Playbacks.
+  /// Plays a clip of this grouping's, and gives what leads to it.
+  AudioPlayback Play(int clipId, const AudioPlaybackParameters& parameters = {});
+  /// Those of one clip, whoever started them.
+  std::vector<AudioPlayback> PlaybacksOf(int clipId);
+
+  // The same by numbers. An `AudioPlayback` keeps the two together.
 
   /// Gives the playback's id, which is never used again, or `NoPlayback` when the clip is not loaded.
   int PlayClip(int clipId, const AudioPlaybackParameters& parameters = {});

@@ -42,29 +42,20 @@ bool ClipLease::IsHeld() const { return grouping && grouping->Generation() == ge
 
 bool ClipLease::IsLoaded() const { return IsHeld() && grouping->IsClipLoaded(ClipId()); }
 
-int ClipLease::Play(const AudioPlaybackParameters& parameters) {
-  return IsHeld() ? grouping->PlayClip(ClipId(), parameters) : NoPlayback;
+AudioPlayback ClipLease::Play(const AudioPlaybackParameters& parameters) {
+  return IsHeld() ? grouping->Play(ClipId(), parameters) : AudioPlayback();
 }
 
-void ClipLease::PlayWhenLoaded() { playWaits = IsHeld() && Play() == NoPlayback; }
+void ClipLease::PlayWhenLoaded() { playWaits = IsHeld() && !Play().IsPlaying(); }
 
 void ClipLease::PlayLoop() {
   if (!IsLooping()) loop = Play({.loop = true});
-  loopWaits = IsHeld() && loop == NoPlayback;
+  loopWaits = IsHeld() && !IsLooping();
 }
 
 void ClipLease::StopLoop() {
-  if (grouping) grouping->StopPlayback(ClipId(), loop);
-  loop = NoPlayback;
+  std::exchange(loop, {}).Stop();
   loopWaits = false;
-}
-
-bool ClipLease::IsLooping() const { return grouping && grouping->IsClipPlaying(ClipId(), loop); }
-
-float ClipLease::LoopVolume() const { return grouping ? grouping->GetPlaybackVolume(ClipId(), loop) : 0; }
-
-void ClipLease::SetLoopVolume(float volume) {
-  if (grouping) grouping->SetPlaybackVolume(ClipId(), loop, volume);
 }
 
 void ClipLease::LoadHandler(bool loaded) {

@@ -2,11 +2,9 @@
 
 #include "runtime/core/Component.h"
 #include "runtime/sound/SoundClip.h"
-#include "toolkit/audio/AudioPlaybackParameters.h"
+#include "toolkit/audio/AudioPlayback.h"
 
 namespace Pelzo {
-
-class AudioGrouping;
 
 /// A component's hold on one sound: it takes one reference and gives exactly that one back. As a field it is written
 /// like the sound itself, and may be left out; then every operation does nothing.
@@ -41,17 +39,15 @@ class ClipLease : public Tracked {
   bool IsHeld() const;
   bool IsLoaded() const;
 
-  /// Plays it once, if it is held and loaded, and gives the playback's id or `NoPlayback`.
-  int Play(const AudioPlaybackParameters& parameters = {});
+  /// Plays it, if it is held and loaded.
+  AudioPlayback Play(const AudioPlaybackParameters& parameters = {});
   /// Plays it once: now, or as soon as it has loaded.
   void PlayWhenLoaded();
 
   /// Starts its one loop, now or as soon as it has loaded, unless that runs already.
   void PlayLoop();
   void StopLoop();
-  bool IsLooping() const;
-  float LoopVolume() const;
-  void SetLoopVolume(float volume);
+  bool IsLooping() const { return loop.IsPlaying(); }
 
  private:
   void LoadHandler(bool loaded);
@@ -62,7 +58,7 @@ class ClipLease : public Tracked {
   int generation = 0;
   /// Counts the loads, so that the report of an earlier one is told from that of the present one.
   int term = 0;
-  int loop = NoPlayback;
+  AudioPlayback loop;
   bool playWaits = false;
   bool loopWaits = false;
 };

@@ -5,8 +5,7 @@
 namespace Pelzo {
 namespace {
 
-constexpr int FadeSteps = 10;
-constexpr double FadeStepLength = 0.1;
+constexpr float FadeSeconds = 1;
 
 }  // namespace
 
@@ -17,33 +16,31 @@ void MusicLoop::SetClip(AssetRef<SoundClip> clip) {
   lease.SetClip(std::move(clip));
 }
 
-void MusicLoop::Play(float atVolume, bool startingAtZeroVolume) {
+void MusicLoop::Play(float atVolume) {
   if (atVolume > 0) lease.Acquire();
   volumeOnLoad = lease.IsLoaded() ? std::nullopt : std::optional(atVolume);
   if (volumeOnLoad || (atVolume <= 0 && !IsPlaying())) return;
-  lease.PlayLoop();
-  if (startingAtZeroVolume) lease.SetLoopVolume(0);
+  if (!IsPlaying()) Begin();
   // The manager runs the fade, so that it still reaches its end when the holder's object is switched off.
-  AudioManager::Instance().Run(fade, Fade(atVolume));
+  AudioManager::Instance().Run(fade, FadeVolume(playback, Volume(), atVolume, FadeSeconds));
 }
 
 void MusicLoop::Stop() {
   fade.Stop();
   volumeOnLoad.reset();
+  std::exchange(playback, {}).Stop();
   lease.Release();
 }
 
 void MusicLoop::LoadedHandler() {
-  if (volumeOnLoad) Play(*volumeOnLoad, true);
+  if (volumeOnLoad) Play(*volumeOnLoad);
 }
 
-Routine MusicLoop::Fade(float target) {
-  const float from = Volume();
-  for (int step = 1; step <= FadeSteps && from != target; ++step) {
-    lease.SetLoopVolume(std::lerp(from, target, static_cast<float>(step) / FadeSteps));
-    co_await Seconds(FadeStepLength);
-  }
-  if (target <= 0) lease.StopLoop();
+void MusicLoop::Begin() {
+  const std::vector<AudioPlayback> others = AudioManager::GetGrouping().PlaybacksOf(lease.ClipId());
+  const AudioPlayback other = others.empty() ? AudioPlayback() : others.back();
+  playback = lease.Play({.volume = other.Volume(), .loop = true, .startTime = other.Position()});
+  other.Stop();
 }
 
 void FieldCodec<MusicLoop>::Read(MusicLoop& field, ValueReader& reader) {

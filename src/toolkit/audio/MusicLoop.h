@@ -4,32 +4,34 @@
 
 namespace Pelzo {
 
-/// A piece of music that loops and fades from one volume to the next, in ten steps of a tenth of a second. As a field
-/// it is written like the sound itself, and may be left out. It stops with its holder at the latest.
+/// A piece of music that loops and fades from one volume to the next within a second. As a field it is written like the
+/// sound itself, and may be left out. It stops with its holder at the latest.
 class MusicLoop : public Tracked {
  public:
   MusicLoop();
   MusicLoop(const MusicLoop&) = delete;
-  ~MusicLoop() override { fade.Stop(); }
+  ~MusicLoop() override { Stop(); }
 
   explicit operator bool() const { return static_cast<bool>(lease); }
   const AssetRef<SoundClip>& GetClip() const { return lease.GetClip(); }
   void SetClip(AssetRef<SoundClip> clip);
 
-  /// Fades to a volume, starting the music if need be; at 0 it stops. Music that has to load first rises from silence.
-  void Play(float atVolume, bool startingAtZeroVolume = false);
+  /// Fades to a volume, and at 0 it stops. Music that does not play yet rises from silence. If another loop plays the
+  /// same, it goes on from there instead, as when one screen follows another.
+  void Play(float atVolume);
   void FadeOut() { Play(0); }
   /// Stops at once and releases the sound.
   void Stop();
 
-  bool IsPlaying() const { return lease.IsLooping(); }
-  float Volume() const { return lease.LoopVolume(); }
+  bool IsPlaying() const { return playback.IsPlaying(); }
+  float Volume() const { return playback.Volume(); }
 
  private:
   void LoadedHandler();
-  Routine Fade(float target);
+  void Begin();
 
   ClipLease lease;
+  AudioPlayback playback;
   /// The volume that was last asked for, while the sound loads.
   std::optional<float> volumeOnLoad;
   RoutineHandle fade;

@@ -176,7 +176,7 @@ TEST_F(WheelStage, AClipCanSoundTheEndOfTheMusic) {
   const std::string ending = "- ClipPlayer: { clips: { Ending: { events: { 0.1: PlayBonusTerminatorMusic } } } }";
   wheelScene = ReplaceAll(wheelScene, "- WheelBonusPowerhitData", ending + "\n        - WheelBonusPowerhitData");
   Enter({}, "wheelTerminatorMusic: Tune");
-  const auto tunes = [this] { return GamePlayback::AllOf(LoadAsset<SoundClip>("Tune")).size(); };
+  const auto tunes = [this] { return GameLayerAudio::AllOf(LoadAsset<SoundClip>("Tune")).size(); };
   EXPECT_EQ(tunes(), 1u);
   At("Scene").Find<ClipPlayer>()->Play("Ending");
   Advance(0.2);

@@ -102,7 +102,7 @@ Music: { components: [DelayedAudio: { audioClip: One, loop: true }] }
 Out: { components: [DelayedFadeAudio: { initiatingAudio: Music, startVolume: 1, fadeDuration: 2, stopAudioWhenFadeComplete: true }] }
 Duck: { components: [DelayedFadeAudio: { clipToFade: One, endVolume: 0.2 }] })");
   Perform("Music");
-  GamePlayback::Start(Sound("One"), {.loop = true});
+  GameLayerAudio::Play(Sound("One"), {.loop = true});
   Perform("Duck");
   EXPECT_EQ(Heard(), "One 0.2, One 0.2");
   Perform("Out");

@@ -49,7 +49,7 @@ TEST_F(HeldSounds, ALeaseGivesBackOnlyItsOwnReference) {
   goes.Owner().SetActive(false);
   goes.Owner().Destroy();
   Step(3);
-  EXPECT_NE(stays.chime.Play(), NoPlayback);
+  EXPECT_TRUE(stays.chime.Play().IsPlaying());
 
   stays.SetEnabled(false);
   EXPECT_EQ(Playbacks(), 1u);
@@ -76,7 +76,7 @@ TEST_F(HeldSounds, ASoundThatLoadsLatePlaysOnlyForThoseWhoStillWaitForIt) {
   int reports = 0;
   blinks.chime.LoadedEvent += [&] { ++reports; };
   for (Jukebox* box : {&waits, &blinks, &goes}) box->chime.PlayWhenLoaded();
-  EXPECT_EQ(skips.chime.Play(), NoPlayback);
+  EXPECT_FALSE(skips.chime.Play().IsPlaying());
   blinks.Owner().SetActive(false);
   blinks.Owner().SetActive(true);
   goes.Owner().Destroy();
@@ -97,7 +97,7 @@ TEST_F(HeldSounds, ALeaseWhoseLoadFailedTakesNothingFromALaterOne) {
   Step(3);
   unlucky.Owner().Destroy();
   Step(3);
-  EXPECT_NE(lucky.chime.Play(), NoPlayback);
+  EXPECT_TRUE(lucky.chime.Play().IsPlaying());
 }
 
 TEST_F(HeldSounds, ALeaseEndsWhenItsGroupingIsUnloaded) {
@@ -116,16 +116,16 @@ TEST_F(HeldSounds, ALeaseEndsWhenItsGroupingIsUnloaded) {
   leaves.Release();
   Step(3);
   EXPECT_EQ(reports, 1);
-  EXPECT_NE(returns.Play(), NoPlayback);
+  EXPECT_TRUE(returns.Play().IsPlaying());
 }
 
-TEST_F(HeldSounds, MusicRisesFromSilenceInTenStepsAndStopsWhenFadedOut) {
+TEST_F(HeldSounds, MusicRisesFromSilenceWithinASecondAndStopsWhenFadedOut) {
   Jukebox& box = WithMusic();
   box.music.Play(0.3f);
   box.music.Play(0.8f);
   ASSERT_TRUE(AdvanceUntil([&] { return box.music.IsPlaying(); }));
-  for (int step = 1; step <= 10; ++step) {
-    EXPECT_NEAR(box.music.Volume(), 0.08 * step, 1e-5);
+  for (int step = 0; step < 10; ++step) {
+    EXPECT_NEAR(box.music.Volume(), 0.08 * step, 0.02);
     Advance(0.1);
   }
 
@@ -142,6 +142,20 @@ TEST_F(HeldSounds, MusicRisesFromSilenceInTenStepsAndStopsWhenFadedOut) {
   EXPECT_EQ(Playbacks(), 0u);
   box.music.FadeOut();
   EXPECT_EQ(Playbacks(), 0u);
+}
+
+TEST_F(HeldSounds, MusicGoesOnWhereTheLoopOfAnEarlierScreenWas) {
+  Jukebox& before = WithMusic();
+  before.music.Play(0.8f);
+  Advance(1.2);
+  const float position = AudioManager::GetGrouping().PlaybacksOf(clip->Id()).at(0).Position();
+  Jukebox& after = WithMusic();
+  before.Owner().Destroy();
+  after.music.Play(0.8f);
+  EXPECT_NEAR(after.music.Volume(), 0.8, 1e-5);
+  EXPECT_NEAR(AudioManager::GetGrouping().PlaybacksOf(clip->Id()).at(0).Position(), position, 1e-3);
+  Advance(2);
+  EXPECT_EQ(Playbacks(), 1u);
 }
 
 TEST_F(HeldSounds, MusicHoldsItsOwnReferenceAndEndsWithItsHolder) {

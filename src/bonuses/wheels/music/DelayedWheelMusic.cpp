@@ -1,7 +1,7 @@
 #include "bonuses/wheels/music/DelayedWheelMusic.h"
 
 #include "bonuses/wheels/music/WheelMusicController.h"
-#include "runtime/core/Clock.h"
+#include "runtime/core/Tween.h"
 
 namespace Pelzo::Games {
 
@@ -42,12 +42,12 @@ void DelayedWheelMusic::Perform() {
 }
 
 /// It goes by its own time, so that music which never loads holds nothing up.
-Routine DelayedWheelMusic::FadeIn() {
-  if (bonusBell) co_await Seconds(std::max(bonusBell->Length() - 1, 0.f));
-  for (float volume = 0; volume < 1 && musicFadeInSpeed > 0; volume += musicFadeInSpeed * Time().Delta()) {
-    WheelMusicController::Instance().SetMusicVolume(volume);
-    co_await NextFrame();
-  }
+Routine DelayedWheelMusic::FadeIn() const {
+  const float silence = bonusBell ? std::max(bonusBell->Length() - 1, 0.f) : 0;
+  const float length = silence + (musicFadeInSpeed > 0 ? 1 / musicFadeInSpeed : 0);
+  return Tween(length, [=, speed = musicFadeInSpeed](float fraction) {
+    WheelMusicController::Instance().SetMusicVolume((fraction * length - silence) * speed);
+  });
 }
 
 void DelayedWheelMusic::Interrupt() {

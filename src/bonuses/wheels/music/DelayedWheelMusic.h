@@ -30,7 +30,7 @@ class DelayedWheelMusic : public FlowStep, public ICleanup {
   void Interrupt() override;
 
  private:
-  Routine FadeIn();
+  Routine FadeIn() const;
 
   bool fadeIn = true;
   /// Volume a second.

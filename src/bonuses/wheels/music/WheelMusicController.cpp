@@ -1,6 +1,6 @@
 #include "bonuses/wheels/music/WheelMusicController.h"
 
-#include "runtime/core/Clock.h"
+#include "runtime/core/Tween.h"
 
 namespace Pelzo::Games {
 
@@ -39,14 +39,11 @@ void WheelMusicController::SetMusicVolume(float volume) {
 }
 
 Routine WheelMusicController::FadeOut(float seconds) {
-  const int play = plays;
-  const float from = GetCurrentVolume();
-  for (float elapsed = 0; elapsed < seconds && CheckForIsPlaying(); elapsed += Time().Delta()) {
-    SetMusicVolume(Lerp(from, 0.f, elapsed / seconds));
-    co_await NextFrame();
-    if (plays != play) co_return;
-  }
-  StopMusic();
+  return Tween(CheckForIsPlaying() ? seconds : 0, [this, play = plays, from = GetCurrentVolume()](float fraction) {
+    if (plays != play) return;
+    SetMusicVolume(std::lerp(from, 0.f, fraction));
+    if (fraction == 1) StopMusic();
+  });
 }
 
 }  // namespace Pelzo::Games

@@ -29,7 +29,7 @@ class WheelMusicController : public Tracked, public Singleton<WheelMusicControll
   void PlayIfDue();
 
   GameClip music;
-  GamePlayback playback;
+  AudioPlayback playback;
   AudioPlaybackParameters audioParams;
   int plays = 0;
   bool playIsDue = false;

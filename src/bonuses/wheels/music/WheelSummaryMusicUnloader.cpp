@@ -19,7 +19,7 @@ void WheelSummaryMusicUnloader::DisableStep() {
   if (IsPlaying()) Unload();
 }
 
-bool WheelSummaryMusicUnloader::IsPlaying() const { return !GamePlayback::AllOf(summaryMusic).empty(); }
+bool WheelSummaryMusicUnloader::IsPlaying() const { return !GameLayerAudio::AllOf(summaryMusic).empty(); }
 
 Routine WheelSummaryMusicUnloader::UnloadWhenOver() {
   co_await Until([this] { return !IsPlaying(); });
@@ -27,7 +27,7 @@ Routine WheelSummaryMusicUnloader::UnloadWhenOver() {
 }
 
 void WheelSummaryMusicUnloader::Unload() const {
-  GamePlayback::StopAllOf(summaryMusic);
+  GameLayerAudio::StopAllOf(summaryMusic);
   GameClip::UnloadOneHolderOf(summaryMusic);
 }
 

@@ -22,7 +22,7 @@ class DelayedRandomAudio : public FlowStep, public ICleanup {
   bool noRepeats = false;
 
   int last = -1;
-  GamePlayback playback;
+  AudioPlayback playback;
 };
 
 }  // namespace Pelzo::Games

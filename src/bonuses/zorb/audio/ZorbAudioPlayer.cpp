@@ -1,7 +1,5 @@
 #include "bonuses/zorb/audio/ZorbAudioPlayer.h"
 
-#include "bonuses/zorb/audio/SteppedFade.h"
-
 namespace Pelzo::Games {
 
 PELZO_REGISTER(ZorbAudioPlayer);
@@ -59,7 +57,9 @@ void ZorbAudioPlayer::Stop(AudioType type) {
 
 void ZorbAudioPlayer::FadeAudio(AudioType type, float fadeLength, float endVolume) {
   Kind& kind = kinds[type];
-  if (kind.last >= 0) Run(kind.fade, Fade(kind.variants[kind.last], endVolume, fadeLength, 0));
+  if (kind.last < 0) return;
+  const AudioPlayback playing = kind.variants[kind.last]->Playback();
+  Run(kind.fade, FadeVolume(playing, playing.Volume(), endVolume, fadeLength));
 }
 
 void ZorbAudioPlayer::PlayRingSound(ZorbRing ring) {
@@ -68,7 +68,9 @@ void ZorbAudioPlayer::PlayRingSound(ZorbRing ring) {
   if (ZorbRingAudio* before = AudioOf(std::exchange(playingRing, ring))) before->spinSound.Stop();
   audio->spinSound.Play();
   audio->spinSound.SetLoop(true);
-  Run(ringFade, Fade(&audio->spinSound, 0, audio->spinFadeLength, audio->spinPlayLength));
+  ringFade = After(audio->spinPlayLength, {this, [this, spin = audio->spinSound.Playback(), audio] {
+                                             Run(ringFade, FadeVolume(spin, spin.Volume(), 0, audio->spinFadeLength));
+                                           }});
   if (wheelSpinDialogs.empty()) return;
   Run(dialog, PlayWheelDialog(&wheelSpinDialogs[dialogOrder.Next(static_cast<int>(wheelSpinDialogs.size()))]));
 }
@@ -86,15 +88,6 @@ void ZorbAudioPlayer::StopRingSound(ZorbRing ring) {
 ZorbAudioPlayer::ZorbRingAudio* ZorbAudioPlayer::AudioOf(ZorbRing ring) {
   const auto found = std::ranges::find(ringAudio, ring, &ZorbRingAudio::ring);
   return found == ringAudio.end() ? nullptr : &*found;
-}
-
-Routine ZorbAudioPlayer::Fade(GameLayerAudioPlayer* player, float endVolume, float seconds, float delay) {
-  if (delay > 0) co_await Seconds(delay);
-  for (SteppedFade fade(player->GetPlayingVolume(), endVolume, seconds); fade.Advance();) {
-    player->SetVolume(fade.Volume());
-    co_await NextFrame();
-  }
-  endVolume > 0 ? player->SetVolume(endVolume) : player->Stop();
 }
 
 Routine ZorbAudioPlayer::PlayWheelDialog(GameLayerAudioPlayer* line) {

@@ -62,7 +62,6 @@ class ZorbAudioPlayer : public Component {
   };
 
   ZorbRingAudio* AudioOf(ZorbRing ring);
-  Routine Fade(GameLayerAudioPlayer* player, float endVolume, float seconds, float delay);
   Routine PlayWheelDialog(GameLayerAudioPlayer* line);
   void SilenceDialog();
 

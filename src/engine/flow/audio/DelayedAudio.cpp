@@ -30,7 +30,7 @@ void DelayedAudio::Interrupt() {
 
 Routine DelayedAudio::PlayWhenLoaded() {
   audioClip.Load();
-  while (audioClip.IsPending()) co_await NextFrame();
+  co_await audioClip.Ready();
   playback = audioClip.Play({.volume = useDefaultPlaybackParameters ? volumeLevel : 1, .loop = loop});
 }
 

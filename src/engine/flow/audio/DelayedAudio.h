@@ -12,7 +12,7 @@ class DelayedAudio : public FlowStep, public ICleanup {
   static void Describe(Description<DelayedAudio>& d);
 
   bool IsPlaying() const { return playback.IsPlaying(); }
-  const GamePlayback& Playback() const { return playback; }
+  const AudioPlayback& Playback() const { return playback; }
   void Cleanup() override;
 
  protected:
@@ -33,7 +33,7 @@ class DelayedAudio : public FlowStep, public ICleanup {
   bool useDefaultPlaybackParameters = false;
 
   RoutineHandle starting;
-  GamePlayback playback;
+  AudioPlayback playback;
 };
 
 }  // namespace Pelzo::Games

@@ -18,7 +18,7 @@ void DelayedFadeAudio::Describe(Description<DelayedFadeAudio>& d) {
 void DelayedFadeAudio::Cleanup() {
   Abandon();
   if (initiatingAudio) return initiatingAudio->Cleanup();
-  GamePlayback::StopAllOf(clipToFade);
+  GameLayerAudio::StopAllOf(clipToFade);
 }
 
 void DelayedFadeAudio::Perform() {
@@ -34,7 +34,7 @@ void DelayedFadeAudio::Interrupt() {
 
 void DelayedFadeAudio::SetVolume(float volume) {
   if (initiatingAudio && initiatingAudio->IsPlaying()) return initiatingAudio->Playback().SetVolume(volume);
-  for (const GamePlayback& playback : GamePlayback::AllOf(clipToFade)) playback.SetVolume(volume);
+  for (const AudioPlayback& playback : GameLayerAudio::AllOf(clipToFade)) playback.SetVolume(volume);
 }
 
 }  // namespace Pelzo::Games

@@ -33,7 +33,7 @@ void DelayedOneShotAudio::DisableStep() {
 }
 
 Routine DelayedOneShotAudio::PlayWhenLoaded() {
-  while (MustWait()) co_await NextFrame();
+  co_await AsSoonAs([this] { return !MustWait(); });
   playback = audioClip.Play({.volume = volumeLevel, .loop = loop});
 }
 

@@ -28,7 +28,7 @@ class DelayedOneShotAudio : public FlowStep, public ICleanup {
   float volumeLevel = 1;
 
   RoutineHandle starting;
-  GamePlayback playback;
+  AudioPlayback playback;
 };
 
 }  // namespace Pelzo::Games

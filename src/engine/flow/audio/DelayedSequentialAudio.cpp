@@ -21,7 +21,7 @@ void DelayedSequentialAudio::Perform() {
 Routine DelayedSequentialAudio::PlayAudio() {
   const double performedAt = Time().Scaled();
   audioClips.Load();
-  while (audioClips.IsPending()) co_await NextFrame();
+  co_await audioClips.Ready();
   // The time spent on loading is made up for at the end of the first pass.
   double lateBy = Time().Scaled() - performedAt;
   do {

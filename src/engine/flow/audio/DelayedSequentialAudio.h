@@ -23,7 +23,7 @@ class DelayedSequentialAudio : public FlowStep, public ICleanup {
   GameClips audioClips{*this};
   bool loop = false;
 
-  GamePlayback playback;
+  AudioPlayback playback;
 };
 
 }  // namespace Pelzo::Games

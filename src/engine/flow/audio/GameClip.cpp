@@ -45,8 +45,8 @@ void GameClip::UnloadOneHolderOf(const AssetRef<SoundClip>& clip) {
 
 bool GameClip::IsPending() const { return IsLoading() || (lease && wanted && !GameLoadUtility::GameLoaded()); }
 
-GamePlayback GameClip::Play(const AudioPlaybackParameters& parameters) const {
-  return GamePlayback::Start(GetClip(), parameters);
+AudioPlayback GameClip::Play(const AudioPlaybackParameters& parameters) const {
+  return GameLayerAudio::Play(GetClip(), parameters);
 }
 
 void GameClip::Acquire() {

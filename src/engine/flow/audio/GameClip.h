@@ -2,7 +2,7 @@
 
 #include <deque>
 
-#include "engine/flow/audio/GamePlayback.h"
+#include "engine/flow/audio/GameLayerAudio.h"
 #include "toolkit/audio/ClipLease.h"
 
 namespace Pelzo::Games {
@@ -12,7 +12,7 @@ namespace Pelzo::Games {
 ///
 ///     GameClip landing{*this};  // Held while the component is enabled.
 ///     d.Field("landing", &Chime::landing);
-///     GamePlayback playback = landing.Play({.volume = 0.5f});
+///     AudioPlayback playback = landing.Play({.volume = 0.5f});
 class GameClip : public Tracked {
  public:
   /// A clip that its holder loads and unloads by hand. It is unloaded with its holder at the latest.
@@ -33,7 +33,7 @@ class GameClip : public Tracked {
 
   /// Loads it now, or when the game has loaded. Asking again changes nothing.
   void Load();
-  /// Playbacks go on, loops too: stop those through their `GamePlayback`.
+  /// Playbacks go on, loops too: stop those through their `AudioPlayback`.
   void Unload();
   /// Has one holder of the sound unload it, for a step that ends what another began. That holder may load it again.
   static void UnloadOneHolderOf(const AssetRef<SoundClip>& clip);
@@ -42,8 +42,12 @@ class GameClip : public Tracked {
   bool IsLoading() const { return lease.IsHeld() && !lease.IsLoaded(); }
   /// It is loading, or waits for the game to load.
   bool IsPending() const;
+  /// `co_await clip.Ready()` goes on as soon as it has loaded or failed, which may be at once.
+  Wait Ready() const {
+    return AsSoonAs([this] { return !IsPending(); });
+  }
 
-  GamePlayback Play(const AudioPlaybackParameters& parameters = {}) const;
+  AudioPlayback Play(const AudioPlaybackParameters& parameters = {}) const;
 
  private:
   void Acquire();
@@ -69,6 +73,9 @@ class GameClips : public Tracked {
   void Unload();
   bool IsLoading() const { return std::ranges::any_of(clips, &GameClip::IsLoading); }
   bool IsPending() const { return std::ranges::any_of(clips, &GameClip::IsPending); }
+  Wait Ready() const {
+    return AsSoonAs([this] { return !IsPending(); });
+  }
 
   bool empty() const { return clips.empty(); }
   std::size_t size() const { return clips.size(); }

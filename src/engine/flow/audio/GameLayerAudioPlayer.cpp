@@ -43,13 +43,13 @@ void GameLayerAudioPlayer::Unload() {
 }
 
 int GameLayerAudioPlayer::Play(const Parameters& parameters) {
-  const int id = GamePlayback::Start(clip, GenerateAudioParameters(parameters)).Id();
+  const int id = GameLayerAudio::Play(clip, GenerateAudioParameters(parameters)).Id();
   if (id != NoPlayback) playbackIndices.push_back(id);
   return id;
 }
 
 void GameLayerAudioPlayer::StopAll() {
-  GamePlayback::StopAllOf(clip);
+  GameLayerAudio::StopAllOf(clip);
   playbackIndices.clear();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/flow/audio/GamePlayback.h"
+#include "engine/flow/audio/GameLayerAudio.h"
 #include "toolkit/audio/ClipLease.h"
 
 namespace Pelzo::Games {
@@ -16,6 +16,9 @@ class GameLayerAudioPlayer : public Tracked {
   AssetRef<SoundClip> clip;
   /// The volume of a play without parameters.
   float defaultVolume = 1;
+
+  /// Leads to the oldest of its playbacks.
+  AudioPlayback Playback() const { return {GameLayerAudio::Grouping(), ClipIndex(), Oldest()}; }
 
   /// Both are -1 without a sound.
   int ClipIndex() const { return clip ? clip->Id() : -1; }

@@ -51,13 +51,9 @@ void AnticipationReelParticles::ShowParticles(int reelIndex) {
 void AnticipationReelParticles::AllReelsStoppedHandler() {
   EndAnticipation();
   if (anticipationSoundFadeTimeIfPresent <= 0) return StopAnticipationAudio();
-  if (playback.IsPlaying() && !fade.IsRunning()) Run(fade, FadeOut());
-}
-
-Routine AnticipationReelParticles::FadeOut() {
-  const GamePlayback fading = playback;
-  co_await RampVolume(fading, 0, anticipationSoundFadeTimeIfPresent);
-  fading.Stop();
+  if (playback.IsPlaying() && !fade.IsRunning()) {
+    Run(fade, RampVolume(playback, 0, anticipationSoundFadeTimeIfPresent));
+  }
 }
 
 }  // namespace Pelzo::Games

@@ -24,7 +24,6 @@ class AnticipationReelParticles : public AwaitedReelEffect {
  private:
   void ShowParticles(int reelIndex);
   void AllReelsStoppedHandler();
-  Routine FadeOut();
 
   /// Left out, it is those of the set's reels that have particles.
   std::vector<Ref<ParticleReel>> particleReels;
@@ -36,7 +35,7 @@ class AnticipationReelParticles : public AwaitedReelEffect {
 
   /// By reel. Another effect may light the same one.
   std::map<int, SharedHold::Share> lights;
-  GamePlayback playback;
+  AudioPlayback playback;
   RoutineHandle fade;
 };
 

@@ -10,9 +10,8 @@ void BasicMusicController::Describe(Description<BasicMusicController>& d) {
       .Field("musicTerminator", &BasicMusicController::musicTerminator);
 }
 
-void BasicMusicController::Check(const Report& report) {
-  CheckIsListed(musicLoop, report);
-  CheckIsListed(musicTerminator, report);
+void BasicMusicController::WakeStep() {
+  for (const auto& clip : {musicLoop, musicTerminator}) AlsoLoad(clip);
 }
 
 void BasicMusicController::EnableStep() {

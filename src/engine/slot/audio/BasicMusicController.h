@@ -6,13 +6,12 @@ namespace Pelzo::Games {
 
 /// Plays one loop while it is enabled, from when the game has loaded. As a step it ends that: it fades to the
 /// terminator and waits for it. Any interrupt fades to silence, until the component is enabled again.
-class BasicMusicController : public MusicController, public IChecked {
+class BasicMusicController : public MusicController {
  public:
   static void Describe(Description<BasicMusicController>& d);
 
-  void Check(const Report& report) override;
-
  protected:
+  void WakeStep() override;
   void EnableStep() override;
   void Perform() override;
   void Interrupt() override;

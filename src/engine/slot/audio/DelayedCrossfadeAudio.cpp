@@ -19,7 +19,7 @@ void DelayedCrossfadeAudio::Cleanup() {
 
 void DelayedCrossfadeAudio::Perform() {
   if (IsWorking()) return;
-  fadingFrom = GamePlayback::AllOf(fadeFromAudioClip);
+  fadingFrom = GameLayerAudio::AllOf(fadeFromAudioClip);
   FinishAtEndStateAfter(CrossFade());
 }
 
@@ -35,17 +35,17 @@ void DelayedCrossfadeAudio::DisableStep() {
 }
 
 Routine DelayedCrossfadeAudio::CrossFade() {
-  for (const GamePlayback& playback : fadingFrom) Run(RampVolume(playback, 0, crossFadeTime));
+  for (const AudioPlayback& playback : fadingFrom) Run(RampVolume(playback, 0, crossFadeTime));
   // A scene that performs this as it is shown has not had a frame to load the sound in.
   fadeToAudioClip.Load();
-  while (fadeToAudioClip.IsLoading()) co_await NextFrame();
+  co_await fadeToAudioClip.Ready();
   fadingTo = fadeToAudioClip.Play({.volume = 0});
   Run(RampVolume(fadingTo, 1, crossFadeTime));
   co_await Seconds(crossFadeTime);
 }
 
 Routine DelayedCrossfadeAudio::FadeOutAndCleanUp() {
-  const GamePlayback playback = fadingTo;
+  const AudioPlayback playback = fadingTo;
   if (playback.IsPlaying()) co_await RampVolume(playback, 0, crossFadeTime);
   playback.Stop();
   CleanUpElements();
@@ -53,7 +53,7 @@ Routine DelayedCrossfadeAudio::FadeOutAndCleanUp() {
 
 void DelayedCrossfadeAudio::StopFades() {
   StopRoutines();
-  for (const GamePlayback& playback : std::exchange(fadingFrom, {})) playback.Stop();
+  for (const AudioPlayback& playback : std::exchange(fadingFrom, {})) playback.Stop();
 }
 
 void DelayedCrossfadeAudio::CleanUpElements() {

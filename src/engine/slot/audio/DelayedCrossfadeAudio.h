@@ -32,8 +32,8 @@ class DelayedCrossfadeAudio : public FlowStep, public ICleanup {
   /// Every step on these is cleaned up at the end of either fade.
   std::vector<Ref<Object>> elementsToCleanUp;
 
-  std::vector<GamePlayback> fadingFrom;
-  GamePlayback fadingTo;
+  std::vector<AudioPlayback> fadingFrom;
+  AudioPlayback fadingTo;
 };
 
 }  // namespace Pelzo::Games

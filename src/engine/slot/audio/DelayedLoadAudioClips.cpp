@@ -13,8 +13,6 @@ void DelayedLoadAudioClips::Perform() {
   FinishAfter(WaitForClips());
 }
 
-Routine DelayedLoadAudioClips::WaitForClips() {
-  while (clipsToLoad.IsPending()) co_await NextFrame();
-}
+Routine DelayedLoadAudioClips::WaitForClips() { co_await clipsToLoad.Ready(); }
 
 }  // namespace Pelzo::Games

@@ -27,15 +27,15 @@ void DelayedPlayAudioClip::Describe(Description<DelayedPlayAudioClip>& d) {
 }
 
 bool DelayedPlayAudioClip::Play() {
-  if (!GamePlayback::AllOf(clip).empty()) return false;
-  playback = GamePlayback::Start(clip, {.volume = volumeLevel, .loop = loop});
+  if (!GameLayerAudio::AllOf(clip).empty()) return false;
+  playback = GameLayerAudio::Play(clip, {.volume = volumeLevel, .loop = loop});
   fade.Stop();
   if (playback.IsPlaying() && fadeInSettings.fade) FadeMusic(fadeInSettings);
   return playback.IsPlaying();
 }
 
 void DelayedPlayAudioClip::Stop() {
-  if (!fadeOutSettings.fade) return GamePlayback::StopAllOf(clip);
+  if (!fadeOutSettings.fade) return GameLayerAudio::StopAllOf(clip);
   if (playback.IsPlaying()) FadeMusic(fadeOutSettings);
 }
 
@@ -46,7 +46,7 @@ void DelayedPlayAudioClip::Perform() {
 }
 
 void DelayedPlayAudioClip::Interrupt() {
-  if (stopOnInterrupt) GamePlayback::StopAllOf(clip);
+  if (stopOnInterrupt) GameLayerAudio::StopAllOf(clip);
 }
 
 void DelayedPlayAudioClip::FadeMusic(const FadeInfo& settings) {

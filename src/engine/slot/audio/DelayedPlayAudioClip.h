@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/flow/audio/GamePlayback.h"
+#include "engine/flow/audio/GameLayerAudio.h"
 #include "engine/flow/contract/FlowStep.h"
 
 namespace Pelzo::Games {
@@ -42,7 +42,7 @@ class DelayedPlayAudioClip : public FlowStep, public ICleanup {
   FadeInfo fadeInSettings;
   FadeInfo fadeOutSettings;
 
-  GamePlayback playback;
+  AudioPlayback playback;
   RoutineHandle fade;
 };
 

@@ -21,8 +21,8 @@ void MultiLevelMusicController::SetMusicLevel(int musicLevel) {
   if (const MusicLevel* level = FindLevel(true)) TerminateMusic(level->musicClip);
 }
 
-void MultiLevelMusicController::Check(const Report& report) {
-  for (const MusicLevel& level : levels) CheckIsListed(level.musicClip, report);
+void MultiLevelMusicController::WakeStep() {
+  for (const MusicLevel& level : levels) AlsoLoad(level.musicClip);
 }
 
 void MultiLevelMusicController::EnableStep() {

@@ -5,7 +5,7 @@
 namespace Pelzo::Games {
 
 /// Music in numbered levels. It starts silent, at level 0. When it is enabled again, its level's loop comes back.
-class MultiLevelMusicController : public MusicController, public IChecked {
+class MultiLevelMusicController : public MusicController {
  public:
   struct MusicLevel {
     static void Describe(Description<MusicLevel>& d);
@@ -22,9 +22,8 @@ class MultiLevelMusicController : public MusicController, public IChecked {
   /// A level without music is taken too, and changes nothing that can be heard.
   void SetMusicLevel(int musicLevel);
 
-  void Check(const Report& report) override;
-
  protected:
+  void WakeStep() override;
   void EnableStep() override;
 
  private:

@@ -11,6 +11,7 @@ void MusicController::Describe(Description<MusicController>& d) {
 }
 
 void MusicController::PlayMusic(const AssetRef<SoundClip>& clip, bool loop) {
+  if (clip != lastLoop) restingPosition = 0;
   lastLoop = loop ? clip : nullptr;
   if (loaded) return CrossFadeMusic(clip, loop);
   openingMusic = clip;
@@ -30,8 +31,10 @@ void MusicController::EnableStep() {
 void MusicController::DisableStep() {
   Abandon();
   StopRoutines();
-  for (const GamePlayback& playback : {std::exchange(current, {}), std::exchange(fadingIn, {})}) {
-    if (playback.Loops()) playback.Stop();
+  for (const AudioPlayback& playback : {std::exchange(current, {}), std::exchange(fadingIn, {})}) {
+    if (!playback.Loops()) continue;
+    restingPosition = playback.Position();
+    playback.Stop();
   }
   openingMusic = nullptr;
   remainingCrossFade = 0;
@@ -44,15 +47,14 @@ void MusicController::EndTerminatorFade() {
   EndCrossFade();
 }
 
-void MusicController::CheckIsListed(const AssetRef<SoundClip>& clip, const IChecked::Report& report) const {
-  if (!clip || std::ranges::count(allPossibleClipsToLoad, clip, &GameClip::GetClip) > 0) return;
-  report(fmt::format("\"{}\" would never be loaded. Add it to allPossibleClipsToLoad.", clip->Name()));
+void MusicController::AlsoLoad(const AssetRef<SoundClip>& clip) {
+  if (std::ranges::count(allPossibleClipsToLoad, clip, &GameClip::GetClip) == 0) allPossibleClipsToLoad.Add(clip);
 }
 
 Routine MusicController::StartWhenLoaded() {
   co_await Until([this] { return !allPossibleClipsToLoad.IsPending(); });
   loaded = true;
-  current = GamePlayback::Start(openingMusic, {.volume = maxMusicVolume, .loop = true});
+  current = GameLayerAudio::Play(openingMusic, {.volume = maxMusicVolume, .loop = true, .startTime = restingPosition});
 }
 
 void MusicController::CrossFadeMusic(const AssetRef<SoundClip>& clip, bool loop) {
@@ -64,7 +66,7 @@ void MusicController::CrossFadeMusic(const AssetRef<SoundClip>& clip, bool loop)
   const bool keepsInStep = clip && !terminatingMusic && (wasFading || openingMusic);
   const float position = keepsInStep && clip->Length() > 0 ? std::fmod(current.Position(), clip->Length()) : 0;
   const float volume = crossFadeDuration > 0 ? 0 : maxMusicVolume;
-  fadingIn = GamePlayback::Start(clip, {.volume = volume, .loop = loop, .startTime = position});
+  fadingIn = GameLayerAudio::Play(clip, {.volume = volume, .loop = loop, .startTime = position});
   if (wasFading) return ApplyVolumes();
   Run(fade, CrossFade());
 }

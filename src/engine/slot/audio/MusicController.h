@@ -2,12 +2,12 @@
 
 #include "engine/flow/audio/GameClip.h"
 #include "engine/flow/contract/FlowStep.h"
-#include "runtime/content/IChecked.h"
 
 namespace Pelzo::Games {
 
 /// Plays a scene's music, and cross-fades from one piece to the next. It holds its sounds while it is enabled; when it
-/// is disabled its loops stop, and a terminator rings out. As a step it does nothing, unless a subclass says otherwise.
+/// is disabled its loop stops until it is enabled again, and a terminator rings out. As a step it does nothing, unless
+/// a subclass says otherwise.
 class MusicController : public FlowStep {
  public:
   static void Describe(Description<MusicController>& d);
@@ -26,11 +26,12 @@ class MusicController : public FlowStep {
   void EnableStep() override;
   void DisableStep() override;
 
+  /// Has a sound loaded that a subclass names in a field of its own. Call it in the wake step.
+  void AlsoLoad(const AssetRef<SoundClip>& clip);
   /// Ends a fade to a terminator at once, if there is one.
   void EndTerminatorFade();
   /// The loop that was last asked for, unless something has ended it since. It outlasts a disable step.
   const AssetRef<SoundClip>& LastLoop() const { return lastLoop; }
-  void CheckIsListed(const AssetRef<SoundClip>& clip, const IChecked::Report& report) const;
 
  private:
   Routine StartWhenLoaded();
@@ -48,8 +49,10 @@ class MusicController : public FlowStep {
   /// The music that was asked for while the sounds loaded. If there was one, later pieces keep in step with it.
   AssetRef<SoundClip> openingMusic;
   AssetRef<SoundClip> lastLoop;
-  GamePlayback current;
-  GamePlayback fadingIn;
+  /// Where the last loop was when the component was disabled, in seconds.
+  float restingPosition = 0;
+  AudioPlayback current;
+  AudioPlayback fadingIn;
   RoutineHandle fade;
   float remainingCrossFade = 0;
   bool loaded = false;

@@ -23,7 +23,7 @@ void MusicTerminator::ForceStop() {
 }
 
 Routine MusicTerminator::FadeOutMusic() {
-  const std::vector<GamePlayback> playbacks = GamePlayback::AllOf(musicToTerminate);
+  const std::vector<AudioPlayback> playbacks = GameLayerAudio::AllOf(musicToTerminate);
   if (playbacks.size() != 1) co_return;
   const RoutineHandle fade = Run(FadeVolume(playbacks[0], playbacks[0].Volume(), 0, fadeOutDuration));
   co_await fade;
@@ -32,12 +32,12 @@ Routine MusicTerminator::FadeOutMusic() {
 }
 
 Routine MusicTerminator::StopSummaryMusicWhenComplete() {
-  while (MusicPlays()) co_await NextFrame();
+  co_await AsSoonAs([this] { return !MusicPlays(); });
   StopMusic(unloadWhenComplete);
 }
 
 void MusicTerminator::StopMusic(bool unload) {
-  GamePlayback::StopAllOf(musicToTerminate);
+  GameLayerAudio::StopAllOf(musicToTerminate);
   if (unload) GameClip::UnloadOneHolderOf(musicToTerminate);
 }
 

@@ -21,7 +21,7 @@ class MusicTerminator : public InstantStep, public ICleanup {
   void DisableStep() override { ForceStop(); }
 
  private:
-  bool MusicPlays() const { return !GamePlayback::AllOf(musicToTerminate).empty(); }
+  bool MusicPlays() const { return !GameLayerAudio::AllOf(musicToTerminate).empty(); }
   Routine FadeOutMusic();
   Routine StopSummaryMusicWhenComplete();
   void StopMusic(bool unload);

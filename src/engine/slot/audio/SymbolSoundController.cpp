@@ -28,7 +28,7 @@ void SymbolSoundController::WakeStep() {
 
 void SymbolSoundController::Perform() {
   if (!clipToPlay) return Finish();
-  playback = GamePlayback::Start(clipToPlay);
+  playback = GameLayerAudio::Play(clipToPlay);
   if (playSoundAsOneShot) return Finish();
   FinishAtEndStateAfter(Pause(clipToPlay->Length()));
 }

@@ -44,7 +44,7 @@ class SymbolSoundController : public FlowStep {
   GameClips held{*this};
   SymbolWindow currentSymbolWindow;
   AssetRef<SoundClip> clipToPlay;
-  GamePlayback playback;
+  AudioPlayback playback;
 };
 
 }  // namespace Pelzo::Games

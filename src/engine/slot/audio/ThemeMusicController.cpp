@@ -25,13 +25,13 @@ void ThemeMusicController::HideScene() {
 
 void ThemeMusicController::Stop() {
   playIsDue = false;
-  GamePlayback::StopAllOf(clip.GetClip());
+  GameLayerAudio::StopAllOf(clip.GetClip());
   clip.Unload();
 }
 
-GamePlayback ThemeMusicController::Playback() const {
-  const std::vector<GamePlayback> all = GamePlayback::AllOf(clip.GetClip());
-  return all.empty() ? GamePlayback() : all.front();
+AudioPlayback ThemeMusicController::Playback() const {
+  const std::vector<AudioPlayback> all = GameLayerAudio::AllOf(clip.GetClip());
+  return all.empty() ? AudioPlayback() : all.front();
 }
 
 void ThemeMusicController::PlayIfDue() {

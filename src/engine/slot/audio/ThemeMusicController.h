@@ -28,14 +28,14 @@ class ThemeMusicController : public InstantStep {
 
  private:
   /// The first of the theme's playbacks, whoever started it.
-  GamePlayback Playback() const;
+  AudioPlayback Playback() const;
   void PlayIfDue();
 
   GameClip clip;
   bool stopAfterScene = false;
   float volume = 1;
 
-  GamePlayback adopted;
+  AudioPlayback adopted;
   bool playIsDue = false;
 };
 

@@ -1,5 +1,7 @@
 #include "engine/slot/audio/ThemeMusicFadeDelay.h"
 
+#include "runtime/core/Tween.h"
+
 namespace Pelzo::Games {
 
 PELZO_REGISTER(ThemeMusicFadeDelay);
@@ -28,13 +30,7 @@ void ThemeMusicFadeDelay::DisableStep() {
 
 Routine ThemeMusicFadeDelay::Fade() {
   const float from = startVolume < 0 ? musicController->Volume() : startVolume;
-  const int steps = static_cast<int>(fadeLength / Clock::FixedStepLength);
-  for (int step = 0; step < steps; ++step) {
-    const float volume = std::lerp(from, endVolume, static_cast<float>(step) / steps);
-    if (volume < 0) co_return;
-    musicController->SetVolume(volume);
-    co_await NextFrame();
-  }
+  return Tween(fadeLength, [this, from](float t) { musicController->SetVolume(std::lerp(from, endVolume, t)); });
 }
 
 }  // namespace Pelzo::Games

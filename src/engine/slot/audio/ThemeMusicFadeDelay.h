@@ -18,7 +18,6 @@ class ThemeMusicFadeDelay : public FlowStep {
   Routine Fade();
 
   Ref<ThemeMusicController> musicController;
-  /// It takes a frame for each fixed step in this time.
   float fadeLength = 0;
   /// Below 0 it starts from the theme's present volume.
   float startVolume = 0;

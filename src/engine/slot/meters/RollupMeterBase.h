@@ -36,7 +36,7 @@ class RollupMeterBase : public MeterBase {
 
  private:
   GameClip valueChangedSound{*this};
-  GamePlayback tick;
+  AudioPlayback tick;
   RoutineHandle count;
   bool rollingUp = false;
 };

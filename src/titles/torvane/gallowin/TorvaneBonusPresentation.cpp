@@ -62,7 +62,7 @@ Routine TorvaneBonusPresentation::BonusIntroRoutine() {
 }
 
 Routine TorvaneBonusPresentation::PlayIntroSound() {
-  while (BonusIntroSound.IsPending()) co_await NextFrame();
+  co_await BonusIntroSound.Ready();
   introPlayback = BonusIntroSound.Play();
 }
 

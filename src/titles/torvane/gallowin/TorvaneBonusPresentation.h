@@ -84,7 +84,7 @@ class TorvaneBonusPresentation : public Component {
   RoutineHandle intro;
   RoutineHandle idle;
   RoutineHandle chase;
-  GamePlayback introPlayback;
+  AudioPlayback introPlayback;
 };
 
 }  // namespace Pelzo::Games

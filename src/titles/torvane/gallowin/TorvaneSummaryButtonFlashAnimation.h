@@ -34,8 +34,8 @@ class TorvaneSummaryButtonFlashAnimation : public FlowStep {
   std::vector<Ref<ClipPlayer>> valueButtons;
 
   RoutineHandle striking;
-  GamePlayback strikePlayback;
-  GamePlayback jackpotPlayback;
+  AudioPlayback strikePlayback;
+  AudioPlayback jackpotPlayback;
 };
 
 }  // namespace Pelzo::Games

@@ -132,7 +132,7 @@ TEST_F(Anticipation, TheSoundFadesOutOnceAllReelsHaveStopped) {
   EXPECT_EQ(Lit(), "..***");
   Settle();
   Advance(0.25);
-  EXPECT_NEAR(GamePlayback::AllOf(LoadAsset<SoundClip>("Sound_Anticipation")).at(0).Volume(), 0.5, 0.05);
+  EXPECT_NEAR(GameLayerAudio::AllOf(LoadAsset<SoundClip>("Sound_Anticipation")).at(0).Volume(), 0.5, 0.05);
   Advance(0.3);
   EXPECT_FALSE(IsSounding("Sound_Anticipation"));
 }

@@ -1,6 +1,5 @@
 #include "engine/slot/audio/MultiLevelMusicController.h"
 #include "engine/slot/audio/ThemeMusicController.h"
-#include "runtime/content/ContentError.h"
 #include "tests/engine/SoundStage.h"
 
 namespace Pelzo::Games {
@@ -13,7 +12,7 @@ class Music : public SoundStage {
     Build(R"(
 Music:
   components:
-    - MultiLevelMusicController: { allPossibleClipsToLoad: [One, Two, Three], )" +
+    - MultiLevelMusicController: { )" +
           fields + R"(, levels: [
         { levelNumber: 1, musicClip: One }, { levelNumber: 2, musicClip: Two },
         { levelNumber: 3, musicClip: Three, musicTerminator: true }] }
@@ -23,10 +22,8 @@ Second: { components: [DelayedSetMusicLevel: { musicController: Music, musicLeve
   }
   void SetLevel(int level) { At<MultiLevelMusicController>("Music").SetMusicLevel(level); }
   void BuildBasic(const std::string& fields) {
-    BuildLoaded(
-        "Music: { components: [BasicMusicController: { crossFadeDuration: 1, allPossibleClipsToLoad: [One, Two], "
-        "musicLoop: One, " +
-        fields + " }] }");
+    BuildLoaded("Music: { components: [BasicMusicController: { crossFadeDuration: 1, musicLoop: One, " + fields +
+                " }] }");
   }
   void SwitchOffAndOn() {
     At("Music").SetActive(false);
@@ -74,8 +71,10 @@ TEST_F(Music, WithoutAFadeTheMusicChangesAtOnce) {
 
 TEST_F(Music, AHiddenSceneStopsItsLoopAndBringsItBackButLetsATerminatorRingOut) {
   BuildLevels();
+  Advance(0.5);
   SwitchOffAndOn();
   EXPECT_EQ(Heard(), "One 1.0");
+  EXPECT_NEAR(PlaybackOf("One").Position(), 0.5, 0.1) << "It goes on where it was.";
   SetLevel(3);
   Advance(0.5);
   SwitchOffAndOn();
@@ -115,10 +114,6 @@ TEST_F(Music, TheBasicMusicFadesToSilenceAndRecoversHoweverItsStepEnds) {
   }
 }
 
-TEST_F(Music, MusicThatIsNotListedForLoadingIsAMistakeInTheContent) {
-  EXPECT_THROW(BuildBasic("musicTerminator: Three"), ContentError);
-}
-
 TEST_F(Music, AThemeThatTwoScenesShareGoesOnAcrossTheSwitch) {
   Build(R"(
 Theme: { components: [ThemeMusicController: One] }
@@ -141,7 +136,7 @@ Next: { components: [ThemeMusicController: { clip: One, volume: 0.5, stopAfterSc
   EXPECT_TRUE(IsLoaded("One")) << "The first scene still holds it.";
 }
 
-TEST_F(Music, AThemeFadesOverAFrameForEachFixedStepAndStopsAtZero) {
+TEST_F(Music, AThemeFadesAndStopsAtZero) {
   Build(R"(
 Theme: { components: [ThemeMusicController: { clip: One, volume: 0.8 }] }
 Out: { components: [ThemeMusicFadeDelay: { musicController: Theme, fadeLength: 1, startVolume: -1 }] }
@@ -149,9 +144,9 @@ Up: { components: [ThemeMusicFadeDelay: { musicController: Theme, fadeLength: 1,
   Theme().PerformDelayAction();
   Step(3);
   Perform("Out");
-  Step(25);
+  Advance(0.5);
   EXPECT_EQ(Heard(), "One 0.4");
-  Step(25);
+  Advance(0.51);
   EXPECT_EQ(Heard(), "");
   EXPECT_EQ(finished, 1);
 
@@ -194,7 +189,7 @@ End: { components: [MusicTerminator: One] })");
   EXPECT_EQ(Heard(), "");
   Advance(1);
   EXPECT_TRUE(IsLoaded("One"));
-  GamePlayback::Start(Sound("One"));
+  GameLayerAudio::Play(Sound("One"));
   Perform("End");
   Advance(1.2);
   EXPECT_FALSE(IsLoaded("One"));

@@ -118,7 +118,7 @@ void ReelStage::NoteEvents() {
 void ReelStage::NoteSounds() {
   std::map<int, int> begun;
   for (int i = 0; i < std::ssize(listenedFor); ++i) {
-    for (const GamePlayback& playback : GamePlayback::AllOf(listenedFor[i])) {
+    for (const AudioPlayback& playback : GameLayerAudio::AllOf(listenedFor[i])) {
       if (playback.Id() > lastPlayback) begun[playback.Id()] = i;
     }
   }

@@ -44,7 +44,7 @@ class ReelStage : public FlowStage {
   void Listen(const std::vector<std::string>& sounds);
   /// Their places in that list, in the order in which they began since this was last asked.
   std::vector<int> Heard() { return std::exchange(heard, {}); }
-  bool IsSounding(const std::string& sound) { return !GamePlayback::AllOf(LoadAsset<SoundClip>(sound)).empty(); }
+  bool IsSounding(const std::string& sound) { return !GameLayerAudio::AllOf(LoadAsset<SoundClip>(sound)).empty(); }
 
   Ref<ReelContainer> reels;
 

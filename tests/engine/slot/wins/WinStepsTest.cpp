@@ -1,6 +1,6 @@
 #include <functional>
 
-#include "engine/flow/audio/GamePlayback.h"
+#include "engine/flow/audio/GameLayerAudio.h"
 #include "tests/engine/slot/wins/WinStage.h"
 #include "tests/support/FakeCabinet.h"
 #include "tests/support/FakeCasinoManager.h"
@@ -75,7 +75,7 @@ TEST_F(WinSteps, AWinsSoundIsThatOfTheLastEntryThatFits) {
   BuildStep("DelayedWinAudio",
             "winAudioEntries: [{ winName: A, winType: LineWin, winAudio: One }, { winName: B, winType: LineWin, "
             "winAudio: Two }]");
-  const auto plays = [this](const char* sound) { return !GamePlayback::AllOf(LoadAsset<SoundClip>(sound)).empty(); };
+  const auto plays = [this](const char* sound) { return !GameLayerAudio::AllOf(LoadAsset<SoundClip>(sound)).empty(); };
   Win({LineWin("B", 0, 9), LineWin("A", 1, 5)});
   Step(3);
   Perform("Step");

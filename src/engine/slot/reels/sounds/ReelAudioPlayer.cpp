@@ -86,7 +86,7 @@ void ReelAudioPlayer::InitReelStopSounds() {
 void ReelAudioPlayer::ResetReelStopSounds() {
   reelBounceSounds.NextSoundIndex = 0;
   playReelsSlammed = false;
-  std::erase_if(reelBouncePlaybacks, [](const GamePlayback& playback) { return !playback.IsPlaying(); });
+  std::erase_if(reelBouncePlaybacks, [](const AudioPlayback& playback) { return !playback.IsPlaying(); });
 }
 
 void ReelAudioPlayer::PlayReelBounceSound(int reelIndex) {
@@ -97,13 +97,13 @@ void ReelAudioPlayer::PlayReelBounceSound(int reelIndex) {
                                 ? reelIndex
                                 : std::min<std::size_t>(++reelBounceSounds.NextSoundIndex, clips.size() - 1);
   reelBouncePlaybacks.push_back(
-      GamePlayback::Start(ClipAt(clips, index), {.volume = reelBounceSounds.soundClipVolume}));
+      GameLayerAudio::Play(ClipAt(clips, index), {.volume = reelBounceSounds.soundClipVolume}));
 }
 
 void ReelAudioPlayer::ReelSlammed(int reelIndex) {
   if (reelIndex >= 0 || reelBounceSounds.soundClips.empty() || std::exchange(playReelsSlammed, true)) return;
-  for (const GamePlayback& playback : std::exchange(reelBouncePlaybacks, {})) playback.Stop();
-  GamePlayback::Start(reelBounceSounds.soundClips.back(), {.volume = reelBounceSounds.soundClipVolume});
+  for (const AudioPlayback& playback : std::exchange(reelBouncePlaybacks, {})) playback.Stop();
+  GameLayerAudio::Play(reelBounceSounds.soundClips.back(), {.volume = reelBounceSounds.soundClipVolume});
 }
 
 void ReelAudioPlayer::SymbolWindowForwarder_SymbolWindowChanged(const SymbolWindow& newWindow, bool) {

@@ -57,10 +57,10 @@ class ReelAudioPlayer : public Component {
   GameClip spinSound;
   GameClip nextSpinSound;
   RoutineHandle spinSoundWait;
-  std::optional<GamePlayback> spinPlayback;
+  std::optional<AudioPlayback> spinPlayback;
 
   GameClips heldClips;
-  std::vector<GamePlayback> reelBouncePlaybacks;
+  std::vector<AudioPlayback> reelBouncePlaybacks;
   bool playReelsSlammed = false;
 };
 

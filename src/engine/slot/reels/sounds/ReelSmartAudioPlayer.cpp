@@ -35,7 +35,7 @@ void ReelSmartAudioPlayer::InitReelStopSounds() {
 void ReelSmartAudioPlayer::ResetReelStopSounds() {
   ReelAudioPlayer::ResetReelStopSounds();
   currentSmartSoundClips.clear();
-  for (const GamePlayback& playback : std::exchange(smartSoundPlaybacks, {})) playback.Stop();
+  for (const AudioPlayback& playback : std::exchange(smartSoundPlaybacks, {})) playback.Stop();
   for (SmartSound& sound : smartSounds) sound.NextSoundIndex = 0;
 }
 
@@ -47,7 +47,7 @@ void ReelSmartAudioPlayer::SymbolWindowForwarder_SymbolWindowChanged(const Symbo
 
 void ReelSmartAudioPlayer::PlaySmartSounds(int reelIndex) {
   ApplyReelStopsToSmartSounds();
-  smartSoundPlaybacks.push_back(GamePlayback::Start(ClipAt(currentSmartSoundClips, reelIndex)));
+  smartSoundPlaybacks.push_back(GameLayerAudio::Play(ClipAt(currentSmartSoundClips, reelIndex)));
 }
 
 void ReelSmartAudioPlayer::ApplyReelStopsToSmartSounds() {

@@ -44,7 +44,7 @@ class ReelSmartAudioPlayer : public ReelAudioPlayer {
 
   /// By reel, and empty until they are chosen.
   std::vector<AssetRef<SoundClip>> currentSmartSoundClips;
-  std::vector<GamePlayback> smartSoundPlaybacks;
+  std::vector<AudioPlayback> smartSoundPlaybacks;
 };
 
 }  // namespace Pelzo::Games

@@ -28,18 +28,18 @@ void SoundOnReelStop::StartStep() {
 }
 
 void SoundOnReelStop::DestroyStep() {
-  for (const GamePlayback& playback : playbacks) playback.Stop();
+  for (const AudioPlayback& playback : playbacks) playback.Stop();
 }
 
 void SoundOnReelStop::ReelsStarted() {
   soundsPlayed = 0;
-  std::erase_if(playbacks, [](const GamePlayback& playback) { return !playback.IsPlaying(); });
+  std::erase_if(playbacks, [](const AudioPlayback& playback) { return !playback.IsPlaying(); });
 }
 
 void SoundOnReelStop::HandleAction(int reelIndex) {
   for (const Ref<Symbol>& symbol : reelContainer->Item(reelIndex)->DisplayingSymbols()) {
     const SoundGrouping* grouping = FirstEntryFor(symbol, soundGroupings, &SoundGrouping::applicableSymbols);
-    if (grouping) playbacks.push_back(GamePlayback::Start(ClipAt(grouping->clipsToPlayInOrder, soundsPlayed++)));
+    if (grouping) playbacks.push_back(GameLayerAudio::Play(ClipAt(grouping->clipsToPlayInOrder, soundsPlayed++)));
   }
 }
 

@@ -33,7 +33,7 @@ class SoundOnReelStop : public Component {
   /// In this spin, over all reels and groupings.
   int soundsPlayed = 0;
   GameClips heldClips;
-  std::vector<GamePlayback> playbacks;
+  std::vector<AudioPlayback> playbacks;
 };
 
 }  // namespace Pelzo::Games
