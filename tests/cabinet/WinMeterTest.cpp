@@ -105,6 +105,12 @@ TEST_F(Wins, ASpinCutsTheCountShortAndLetsTheWinFade) {
   EXPECT_EQ(TakeEvents(), Texts{});
 }
 
+TEST_F(Wins, ASpinRightAfterTheCountLetsItsLastChordRingOut) {
+  Advance(Win(9000, 3));
+  Tap("Spin");
+  EXPECT_TRUE(Plays("Dash_Counted3"));
+}
+
 TEST_F(Wins, ASlamShowsTheAmountEvenWithoutACount) {
   cabinet.ClearWinMeter();
   cabinet.SetSpinResult({.SpinWinnings = 70});

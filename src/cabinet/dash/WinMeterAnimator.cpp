@@ -15,6 +15,10 @@ void Hold(std::list<ClipLease>& leases, const std::vector<AssetRef<SoundClip>>& 
   for (const auto& sound : sounds) Hold(leases.emplace_back(), sound);
 }
 
+AudioPlayback PlaySound(const AssetRef<SoundClip>& sound, bool loop) {
+  return AudioManager::GetGrouping().Play(AudioManager::GetAudioClipIdentifier(sound), {.loop = loop});
+}
+
 }  // namespace
 
 PELZO_REGISTER(WinMeterAnimator);
@@ -41,7 +45,7 @@ float WinMeterAnimator::PlayWinAnimation(int winThreshold) {
 }
 
 void WinMeterAnimator::StopWinAnimation() {
-  StopSound();
+  StopRollupSounds();
   if (!IsActiveAndEnabled()) return;
   WinAnimator->Play(Idle, 0);
   WinAnimator->speed = 0;
@@ -49,8 +53,13 @@ void WinMeterAnimator::StopWinAnimation() {
 }
 
 void WinMeterAnimator::WinAnimEndStart() {
-  StopSound();
-  PlaySound(Terminator(), false);
+  WinAnimComplete();
+  terminatorSound = PlaySound(Terminator(), false);
+}
+
+void WinMeterAnimator::WinAnimComplete() {
+  StopRollupSounds();
+  terminatorSound.Stop();
 }
 
 void WinMeterAnimator::SetCustomRollupSounds(AssetRef<SoundClip> rollup, AssetRef<SoundClip> terminator) {
@@ -78,7 +87,7 @@ void WinMeterAnimator::EnableStep() {
 }
 
 void WinMeterAnimator::DisableStep() {
-  StopSound();
+  WinAnimComplete();
   ownSounds.clear();
 }
 
@@ -114,20 +123,14 @@ Routine WinMeterAnimator::PlayRollupSounds(Sounds sounds) {
   for (std::size_t index = 0; index < sounds.size(); ++index) {
     const bool isLast = index + 1 == sounds.size();
     currentClipIndex = index;
-    PlaySound(sounds[index], isLast);
+    rollupSound = PlaySound(sounds[index], isLast);
     if (!isLast && sounds[index]) co_await Seconds(sounds[index]->Length());
   }
 }
 
-void WinMeterAnimator::PlaySound(const AssetRef<SoundClip>& sound, bool loop) {
-  CurrentWinLoopAudioClipID = AudioManager::GetAudioClipIdentifier(sound);
-  AudioManager::GetGrouping().PlayClip(CurrentWinLoopAudioClipID, {.loop = loop});
-}
-
-void WinMeterAnimator::StopSound() {
+void WinMeterAnimator::StopRollupSounds() {
   sequence.Stop();
-  const int playing = std::exchange(CurrentWinLoopAudioClipID, NoClip);
-  if (playing != NoClip && !App().IsQuitting()) AudioManager::GetGrouping().StopAllPlayback(playing);
+  rollupSound.Stop();
 }
 
 }  // namespace Pelzo

@@ -19,6 +19,7 @@ class WinMeterAnimator : public Component {
 
   /// Gives its length in seconds. A threshold other than 1 to 5 plays the smallest.
   float PlayWinAnimation(int winThreshold);
+  /// A terminator that plays by then still rings out.
   void StopWinAnimation();
 
   // The clips of the tiers call these two.
@@ -26,7 +27,7 @@ class WinMeterAnimator : public Component {
   /// Plays the terminator in place of the loop.
   void WinAnimEndStart();
   /// Stops whichever of the two is playing.
-  void WinAnimComplete() { StopSound(); }
+  void WinAnimComplete();
 
   // A game's own sounds. A set that serves the tier comes first, then these two, then the meter's own.
 
@@ -52,8 +53,7 @@ class WinMeterAnimator : public Component {
   AssetRef<SoundClip> Terminator() const;
 
   Routine PlayRollupSounds(Sounds sounds);
-  void PlaySound(const AssetRef<SoundClip>& sound, bool loop);
-  void StopSound();
+  void StopRollupSounds();
 
   Ref<Animator> WinAnimator;
   // One for each tier. The last also stands in for those that are missing.
@@ -69,8 +69,9 @@ class WinMeterAnimator : public Component {
   WinAnimations CurrentAnimID = WinAnimations::Small;
   Ref<const CustomRollup> currentCustomRollup;
   std::size_t currentClipIndex = 0;
-  int CurrentWinLoopAudioClipID = NoClip;
   RoutineHandle sequence;
+  AudioPlayback rollupSound;
+  AudioPlayback terminatorSound;
 };
 
 }  // namespace Pelzo
