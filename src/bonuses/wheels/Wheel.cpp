@@ -154,6 +154,12 @@ Routine Wheel::FadeOutBonusMusic() const {
 
 void Wheel::CrossfadeBonusAndSummaryMusic() {
   Run(FadeOutBonusMusic());
+  Run(BringInSummaryMusic());
+}
+
+/// After a restart the summary comes before its music has loaded.
+Routine Wheel::BringInSummaryMusic() {
+  co_await summaryMusic.Ready();
   summaryPlayback = summaryMusic.Play({.volume = 0});
   const float time = musicAndSummaryCrossFadeTime;
   Run(useLegacyCrossFadeBehavior ? RampVolume(summaryPlayback, 1, time) : FadeVolume(summaryPlayback, 0, 1, time));

@@ -67,6 +67,7 @@ class Wheel : public Component {
 
  private:
   int StopIndex() const;
+  Routine BringInSummaryMusic();
   Routine HandleWheelSummary(bool skipWedgeDisplay);
   void WheelBonusPresentationElements_WedgeSlammedEvent();
 
