@@ -25,6 +25,15 @@ TEST_F(LeveledSounds, ALandingSoundsByTheMultiplierAndByItsTurnInTheSpin) {
   }
 }
 
+TEST_F(LeveledSounds, TheAutoPlayLoopKeepsSilentWhenASlamEndsTheSpinAsItStarts) {
+  Open("  children: { Sounds: { components: [ReelAudioPlayer as AutoPlayReelAudio: { reelAudio: { clip: Three } }] } }",
+       "");
+  SpinTo({3, 3, 3, 6, 6});
+  Controller().Slam();
+  Settle();
+  EXPECT_EQ(Heard(), "");
+}
+
 }  // namespace
 
 }  // namespace Pelzo::Games

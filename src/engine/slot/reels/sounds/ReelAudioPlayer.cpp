@@ -21,9 +21,7 @@ void ReelAudioPlayer::Init(IReelContainer& reels, const PaylinePatterns& payline
 }
 
 void ReelAudioPlayer::PlaySpinSound() {
-  // A slam lands the last reel as it starts.
-  const bool spins = Has(reelContainer->State(), ReelState::Spinning);
-  if (!spins || spinSounds.empty() || (spinPlayback && spinPlayback->IsPlaying())) return;
+  if (spinSounds.empty() || (spinPlayback && spinPlayback->IsPlaying())) return;
   nextSpinSound.SetClip(SpinSound(1));
   nextSpinSound.Load();
   Run(spinSoundWait, PlaySpinSoundOnLoaded());
@@ -72,7 +70,10 @@ void ReelAudioPlayer::Hold(const std::vector<AssetRef<SoundClip>>& clips) {
 }
 
 void ReelAudioPlayer::InitSpinSounds() {
-  reelContainer->AllReelsStarted += {this, &ReelAudioPlayer::PlaySpinSound};
+  // A slam lands the last reel as it starts.
+  reelContainer->AllReelsStarted += {this, [this] {
+                                       if (Has(reelContainer->State(), ReelState::Spinning)) PlaySpinSound();
+                                     }};
   reelContainer->AllReelsStopped += {this, &ReelAudioPlayer::StopSpinSound};
 }
 
