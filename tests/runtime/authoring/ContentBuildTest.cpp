@@ -97,6 +97,7 @@ TEST_F(ContentBuild, MistakesSayWhatWasExpected) {
       {"A: !Sheet { data: { emoji: ab } }", "one emoji"},
       {"A: !Sheet { data: { emoji: 🪙, scale: 2 } }", "The choices are: size."},
       {"A: !Sheet { data: { sox: '|true' } }", "begin with"},
+      {"A: !Sheet { data: { sox: synth 0.3 triangle 420/300 fade 0 0.3 0.3 } }", "below 20 Hz"},
       {"A: !Sheet { data: { font: Lato-Haevy } }", "Did you mean \"Lato-Heavy\"?"},
       {"A: { template: B }\nB: { children: { C: { template: A } } }", "builds on itself"},
       {"A: { template: B }\nB: !Sheet", "Expected a template"},

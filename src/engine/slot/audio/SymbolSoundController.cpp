@@ -18,6 +18,14 @@ void SymbolSoundController::Describe(Description<SymbolSoundController>& d) {
       .Field("symbolAudioEntries", &SymbolSoundController::symbolAudioEntries);
 }
 
+void SymbolSoundController::Check(const Report& report) {
+  for (const SymbolAudioClipEntry& entry : symbolAudioEntries) {
+    if (entry.winName.empty() && entry.symbolName.empty()) {
+      report("No win fits an entry of symbolAudioEntries with neither a winName nor a symbolName. Give it one.");
+    }
+  }
+}
+
 void SymbolSoundController::WakeStep() {
   for (const SymbolAudioClipEntry& entry : symbolAudioEntries) held.Add(entry.symbolAudioClip);
   winsForwarder->ForwardWins += {this, &SymbolSoundController::WinsHandler};

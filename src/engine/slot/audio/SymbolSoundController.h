@@ -5,11 +5,12 @@
 #include "engine/flow/forwarders/SymbolWindowForwarder.h"
 #include "engine/flow/forwarders/WinMatch.h"
 #include "engine/flow/forwarders/WinsForwarder.h"
+#include "runtime/content/IChecked.h"
 
 namespace Pelzo::Games {
 
 /// Plays the sound of the spin's best win. The scene must forward the window before the wins.
-class SymbolSoundController : public FlowStep {
+class SymbolSoundController : public FlowStep, public IChecked {
  public:
   /// The first entry that fits the win's name counts, and failing that the first that fits one of its symbols.
   struct SymbolAudioClipEntry {
@@ -23,6 +24,8 @@ class SymbolSoundController : public FlowStep {
   };
 
   static void Describe(Description<SymbolSoundController>& d);
+
+  void Check(const Report& report) override;
 
  protected:
   void WakeStep() override;

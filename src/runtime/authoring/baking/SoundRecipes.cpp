@@ -2,12 +2,15 @@
 #include "runtime/authoring/baking/Recipe.h"
 #include "runtime/authoring/baking/Synthesizer.h"
 #include "runtime/authoring/baking/Workbench.h"
+#include "runtime/sound/SoundFile.h"
 
 namespace Pelzo {
 namespace {
 
 /// Some three seconds. What is shorter should sound at once, with nothing to decode.
 constexpr std::size_t LongestPlainSound = 3 * Synthesizer::SampleRate * sizeof(std::int16_t);
+
+constexpr int LowestHeardPitch = 20;
 
 /// Runs sox from the words of an input to a file of the bench, and gives that.
 std::string Sox(const Workbench& bench, std::vector<std::string> input, const std::string& outputOptions,
@@ -19,6 +22,22 @@ std::string Sox(const Workbench& bench, std::vector<std::string> input, const st
   }
   bench.Run(command);
   return MustRead(bench.PathOf(output));
+}
+
+/// In sox, a triangle, square or sawtooth with a slash between two pitches may become a constant, which no loudspeaker
+/// plays. What is heard swings from one side to the other at least twenty times a second.
+bool IsHeard(const std::string& wav) {
+  const SoundFile::Decoded sound = SoundFile(std::as_bytes(std::span(wav))).Decode();
+  const auto [lowest, highest] = std::ranges::minmax(sound.samples);
+  const int silence = std::max<int>(highest, -lowest) / 100;
+  std::int64_t loudFrames = 0, turns = 0;
+  for (int side = 0; const int level : sound.samples) {
+    if (std::abs(level) <= silence) continue;
+    ++loudFrames;
+    if (side * level < 0) ++turns;
+    side = level > 0 ? 1 : -1;
+  }
+  return turns * sound.format.sampleRate >= 2 * LowestHeardPitch * loudFrames;
 }
 
 std::string Compressed(const Workbench& bench, const std::string& wav) {
@@ -58,10 +77,15 @@ Baking SoxBaking(const Recipe& recipe) {
   if (const auto words = Words(effects); words.empty() || (words[0] != "synth" && words[0] != "trim")) {
     throw ContentError("Expected effects that begin with \"synth\", or with \"trim\" for silence.");
   }
-  return {"sox sound " + effects, [=] {
+  return {"audible sox sound " + effects, [=] {
             const Workbench bench;
             const std::string plain =
                 Sox(bench, {"-r", std::to_string(Synthesizer::SampleRate), "-n"}, "-c 1 -b 16", "out.wav", effects);
+            if (!IsHeard(plain)) {
+              throw ContentError(
+                  "This sound is nearly all below 20 Hz, where nobody hears it. A triangle, square or sawtooth that "
+                  "sweeps needs a colon between its two pitches, as in \"triangle 1050:700\".");
+            }
             return plain.size() <= LongestPlainSound ? plain : Compressed(bench, "out.wav");
           }};
 }

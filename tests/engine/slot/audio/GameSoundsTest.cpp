@@ -1,5 +1,6 @@
 #include "engine/flow/forwarders/SymbolWindowForwarder.h"
 #include "engine/flow/forwarders/WinsForwarder.h"
+#include "runtime/content/ContentError.h"
 #include "tests/engine/SoundStage.h"
 #include "tests/support/FakeCabinet.h"
 
@@ -50,6 +51,13 @@ TEST_F(GameSounds, TheBestWinIsHeardByItsNameOrElseByItsSymbols) {
     EXPECT_EQ(std::exchange(finished, 0), 1);
     Interrupt("Step", true);
   }
+}
+
+TEST_F(GameSounds, AWinsSoundWithoutANameIsAMistakeInTheContent) {
+  EXPECT_THROW(
+      Build("Data: { components: [WinsForwarder] }\nStep: { components: [SymbolSoundController: { winsForwarder: Data, "
+            "symbolAudioEntries: [{ symbolAudioClip: One }] }] }"),
+      ContentError);
 }
 
 TEST_F(GameSounds, AWinsSoundMayBeWaitedForAndIsThenForgotten) {
