@@ -5,13 +5,24 @@
 #include "sandbox/house/Scenario.h"
 #include "sandbox/machines/Catalogue.h"
 #include "sandbox/machines/maths/Simulation.h"
+#include "sandbox/simulate/Week.h"
 
 namespace {
 
 using namespace Pelzo::Sandbox;
 
-/// The lowest stop at which every jackpot can be won.
-constexpr int BetStop = 2;
+using Habit = Simulation::Habit;
+
+/// What levelling up pays for each coin that is wagered at a bet stop.
+double LevelRewards(const Json& rules, int stop) {
+  const Json& levels = rules.at("levels");
+  const Json& bets = rules.at("bets");
+  const int doublesFrom = levels.at("topBetDoublesFrom");
+  const bool mayCountDouble = stop + 1 == std::ssize(bets) || bets[stop + 1].at("level") > doublesFrom;
+  const int experience = levels.at("perSpin").get<int>() + stop * levels.at("perHigherStop").get<int>();
+  const double coins = experience * levels.at("coinsPerLevel").get<double>() / levels.at("costPerLevel").get<double>();
+  return (mayCountDouble ? 2 : 1) * coins / bets[stop].at("coins").get<double>();
+}
 
 bool PlaysWell(const Simulation& figures) {
   const bool hasBonuses = figures.roundsWith.contains("bonus");
@@ -19,36 +30,48 @@ bool PlaysWell(const Simulation& figures) {
   return figures.Return() >= 0.92 && figures.Return() <= 0.98 && figures.OneIn("win") <= 5 && bonusesAreDue;
 }
 
-bool Report(const Machine& machine, Bet bet, int rounds) {
+bool Report(const Machine& machine, const Habit& habit, int rounds, double levelRewards) {
   std::vector<std::future<Simulation>> runs;
   for (const int seed : {1, 2, 3}) {
-    runs.push_back(std::async(std::launch::async, Simulation::Run, std::cref(machine), bet, rounds, seed));
+    runs.push_back(std::async(std::launch::async, Simulation::Run, std::cref(machine), habit, rounds, seed));
   }
   bool well = true;
   for (auto& run : runs) {
     const Simulation figures = run.get();
-    fmt::print("{:<11}{}{}\n", machine.Id(), figures.Summary(), PlaysWell(figures) ? "" : "  OUT OF BOUNDS");
-    well &= PlaysWell(figures);
+    // Jackpots that have grown for a day pay more than their share, yet never more than the player stakes.
+    const bool isWell = (habit.hoursBetweenSessions > 0 || PlaysWell(figures)) && figures.Return() + levelRewards < 1;
+    fmt::print("{:<11}{:>9}{} {}{}\n", machine.Id(), habit.bet.total, habit.hoursBetweenSessions > 0 ? " daily" : "",
+               figures.Summary(), isWell ? "" : "  OUT OF BOUNDS");
+    well &= isWell;
   }
   return well;
 }
 
 }  // namespace
 
-// pelzo-simulate [TITLE [ROUNDS]] plays on three seeds, and fails unless each title keeps within the bounds.
+// pelzo-simulate [TITLE [ROUNDS]] plays at the lowest and the highest bet, and as somebody who comes once a day for a
+// hundred spins, each on three seeds. It fails unless each title keeps within the bounds.
 int main(int count, char** arguments) try {
   const Json rules = Scenario().Rules();
   const Catalogue catalogue(rules);
   const std::string title = count > 1 ? arguments[1] : "";
+  if (title == "week") return PlayWeek() ? 0 : 1;
   if (!title.empty() && !catalogue.contains(title)) throw std::invalid_argument("There is no machine " + title + ".");
   const int rounds = count > 2 ? std::stoi(arguments[2]) : 1'000'000;
 
+  const int top = std::ssize(rules["bets"]) - 1;
+  const Bet lowest{0, rules["bets"][0]["coins"]};
+  const Bet highest{top, rules["bets"][top]["coins"]};
   bool well = true;
   for (const auto& [id, machine] : catalogue) {
-    if (title.empty() || id == title) well &= Report(machine, {BetStop, rules["bets"][BetStop]["coins"]}, rounds);
+    if (!title.empty() && id != title) continue;
+    well &= Report(machine, {lowest}, rounds, LevelRewards(rules, 0));
+    well &= Report(machine, {highest}, rounds, LevelRewards(rules, top));
+    well &= Report(machine, {highest, 100, 24}, rounds, LevelRewards(rules, top));
   }
   if (well) return 0;
-  fmt::print("A title should return 92 to 98 %, win in every fifth round, and have a bonus every 40 to 80.\n");
+  fmt::print("A title should return 92 to 98 %, and less than 100 % with the rewards of levels or after a day's rest. It "
+             "should win in every fifth round, and have a bonus every 40 to 80.\n");
   return 1;
 } catch (const std::exception& failure) {
   fmt::print(stderr, "{}\n", failure.what());

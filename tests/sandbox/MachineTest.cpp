@@ -64,7 +64,7 @@ TEST(AWheel, HasTheClientWithholdOnlyWhatItPaysOfTheTriggersWin) {
 // The bounds are wide, as so few rounds vary much. tools/simulate holds a million against the true ones.
 TEST(EveryMachine, ReturnsMostOfWhatItTakes) {
   for (const auto& [id, machine] : Catalogue(Scenario().Rules())) {
-    const Simulation figures = Simulation::Run(machine, {2, 45'000}, 40'000, 1);
+    const Simulation figures = Simulation::Run(machine, {{2, 45'000}}, 40'000, 1);
     EXPECT_NEAR(figures.Return(), 0.95, 0.12) << id << ": " << figures.Summary();
     EXPECT_LE(figures.OneIn("win"), 5) << id;
   }

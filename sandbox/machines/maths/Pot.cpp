@@ -12,6 +12,6 @@ Pot::Pot(const Json& file)
       perHour(linked ? file.at("perHour").get<double>() : 0),
       perSpin(linked ? 0 : file.at("perSpin").get<double>()) {}
 
-double Pot::Bets() const { return seed + std::min(seed, perHour * hours + perSpin * spins); }
+double Pot::Bets() const { return seed + std::min(MostGrowth * seed, perHour * hours + perSpin * spins); }
 
 }  // namespace Pelzo::Sandbox

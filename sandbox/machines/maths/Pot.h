@@ -6,9 +6,11 @@
 
 namespace Pelzo::Sandbox {
 
-/// One level of a title's jackpots. It is reckoned in bets, so every bet stop has the same return. It grows to twice
-/// its seed at most, so that a server that was left alone for a month still pays a fair return.
+/// One level of a title's jackpots. It is reckoned in bets, so every bet stop has the same return. It grows by two
+/// fifths of its seed at most, so that a server that was left alone for a month still pays a fair return.
 struct Pot {
+  static constexpr double MostGrowth = 0.4;
+
   explicit Pot(const Json& file);
 
   /// One pot for all players, which grows with time; otherwise one for each, which grows with their spins.
@@ -25,7 +27,7 @@ struct Pot {
   double hours = 0;
 
   double Bets() const;
-  double GrowthPerHour() const { return Bets() < 2 * seed ? perHour : 0; }
+  double GrowthPerHour() const { return Bets() < seed + MostGrowth * seed ? perHour : 0; }
   void Empty() { hours = spins = 0; }
 };
 

@@ -17,20 +17,31 @@ void Grow(Pots& pots, const Spin& spin) {
   }
 }
 
+const char* PlaceOf(const Spin& spin) {
+  if (spin.paid) return "reels";
+  return spin.location.scene == "FreeGames" ? "free games" : "other bonuses";
+}
+
 }  // namespace
 
-Simulation Simulation::Run(const Machine& machine, Bet bet, int rounds, std::uint64_t seed) {
+Simulation Simulation::Run(const Machine& machine, const Habit& habit, int rounds, std::uint64_t seed) {
   std::mt19937_64 generator(seed);
   Chance chance(generator);
   Pots pots = machine.EmptyPots();
-  Simulation figures{.rounds = rounds, .wagered = rounds * machine.WagerOf(bet)};
+  Simulation figures{.rounds = rounds, .wagered = rounds * machine.WagerOf(habit.bet)};
   for (int i = 0; i < rounds; ++i) {
-    Round round{.bet = bet};
+    if (i % habit.roundsPerSession == 0) {
+      for (auto& [level, pot] : pots) pot.hours += habit.hoursBetweenSessions;
+    }
+    Round round{.bet = habit.bet};
     std::set<std::string> marks;
     do {
       const Json choice = machine.Choose(round, chance);
       Spin spin = machine.Play(std::move(round), choice, pots, chance);
-      figures.won += spin.payout;
+      std::int64_t jackpots = 0;
+      for (const auto& [level, coins] : spin.hits) jackpots += coins;
+      figures.won["jackpots"] += jackpots;
+      figures.won[PlaceOf(spin)] += spin.Total() + spin.casinoPrize - jackpots;
       Grow(pots, spin);
       marks.merge(spin.marks);
       round = std::move(spin.round);
@@ -40,12 +51,22 @@ Simulation Simulation::Run(const Machine& machine, Bet bet, int rounds, std::uin
   return figures;
 }
 
+double Simulation::Return() const {
+  std::int64_t all = 0;
+  for (const auto& [place, coins] : won) all += coins;
+  return static_cast<double>(all) / static_cast<double>(wagered);
+}
+
 double Simulation::OneIn(const std::string& mark) const {
   return roundsWith.contains(mark) ? static_cast<double>(rounds) / roundsWith.at(mark) : HUGE_VAL;
 }
 
 std::string Simulation::Summary() const {
-  std::string text = fmt::format("return {:.1f} %; one round in:", 100 * Return());
+  std::string text = fmt::format("return {:.1f} % (", 100 * Return());
+  for (const auto& [place, coins] : won) {
+    if (coins > 0) text += fmt::format("{} {:.1f}, ", place, 100. * static_cast<double>(coins) / static_cast<double>(wagered));
+  }
+  text.replace(text.size() - 2, 2, "); one round in:");
   for (const auto& [mark, count] : roundsWith) text += fmt::format(" {} {:.1f},", mark, OneIn(mark));
   text.pop_back();
   return text;

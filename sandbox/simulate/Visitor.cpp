@@ -1,0 +1,74 @@
+#include "sandbox/simulate/Visitor.h"
+
+namespace Pelzo::Sandbox {
+namespace {
+
+constexpr std::int64_t TimePerRequest = 4'000;
+
+}  // namespace
+
+void Visitor::Arrive() {
+  const Json reply = Ask("account/login/guest", {{"uniqueDeviceId", device}});
+  TakeGifts(At(reply, "data.gifting"));
+  Ask("minigame/play/DailyBonusMinigame");
+  Ask("minigame/play/HourlyBonusMinigame");
+}
+
+void Visitor::Play(const std::string& title, std::int64_t duration, const ChooseBet& chooseBet) {
+  const std::int64_t end = now + duration;
+  const Json info = At(Ask("machine/info", {{"machineId", title}}), "data.machineInfo");
+  while (now < end) {
+    std::vector<std::int64_t> stops;
+    for (const Json& stop : info.at("BetStops")) {
+      if (stop.at("level") <= Level()) stops.push_back(stop.at("totalWager"));
+    }
+    lowestBet = stops.front();
+    if (!CanPlay()) Ask("minigame/play/HourlyBonusMinigame");
+    if (!CanPlay()) break;
+    int stop = chooseBet(Coins(), stops);
+    while (stops[stop] > Coins()) --stop;
+    const Json reply = Ask("machine/spin", {{"machineId", title}, {"BetInformation", {{"BetStopIndex", static_cast<unsigned>(stop)}}}});
+    if (reply.at("success") != true) throw std::runtime_error("A spin was refused: " + reply.dump());
+    FinishRound(title, reply);
+  }
+  Ask("machine/exit");
+}
+
+void Visitor::FinishRound(const std::string& title, const Json& reply) {
+  Json next = At(reply, "data.spinResult.NextLocation");
+  while (At(next, "UseSameBet") == true) {
+    const Json more = Ask("machine/spin", {{"machineId", title}});
+    if (more.at("success") != true) throw std::runtime_error("A bonus was refused: " + more.dump());
+    next = At(more, "data.spinResult.NextLocation");
+  }
+}
+
+Json Visitor::Ask(const std::string& command, Json params) {
+  params["appToken"] = token;
+  const std::string id = std::to_string(++lastRequest);
+  const auto messages = game.Answer({{"command", command}, {"requestId", id}, {"params", params}}, seat);
+  Read(messages);
+  now += TimePerRequest;
+  Read(game.Tick(seat));
+  const auto reply = std::ranges::find(messages, id, [](const Json& message) { return TextAt(message, "requestId"); });
+  return reply == messages.end() ? Json() : *reply;
+}
+
+void Visitor::Read(const Game::Messages& messages) {
+  for (const Json& message : messages) {
+    if (const std::string given = TextAt(message, "data.appToken"); !given.empty()) token = given;
+    if (At(message, "data.player").is_object()) player.update(message["data"]["player"]);
+    if (message.contains("passThrough")) {
+      Json params = {{"passThrough", message["passThrough"]}, {"appToken", token}};
+      Read(game.Answer({{"command", "event/acknowledge"}, {"requestId", device}, {"params", params}}, seat));
+    }
+  }
+}
+
+void Visitor::TakeGifts(const Json& gifting) {
+  Json ids = Json::array();
+  for (const Json& gift : At(gifting, "gifts")) ids.push_back(gift.at("id"));
+  if (!ids.empty()) Ask("gift/collect", {{"ids", ids}});
+}
+
+}  // namespace Pelzo::Sandbox
