@@ -14,7 +14,7 @@ SpinToWin::SpinToWin(House& house, Calendar& calendar) : house(house), calendar(
 }
 
 void SpinToWin::Reset(Call& call, const Json& promotion) {
-  if (TextAt(promotion, "kind") == "SpinToWin") house.memory.Keep(call.player, "spinToWin", {{"spins", 0}});
+  if (TextAt(promotion, "kind") == "SpinToWin") house.memory.Keep(call.player, "spinToWin", {{"spins", 0}, {"staked", 0}});
 }
 
 void SpinToWin::Open(Call& call, const Json& promotion, Json& data) {
@@ -42,30 +42,32 @@ Json SpinToWin::ProgressOf(PlayerId player, const Json& promotion) {
           {"progressBar", static_cast<double>(spinCount) / target}};
 }
 
-void SpinToWin::Count(Call& call, const FinishedRound&) {
+void SpinToWin::Count(Call& call, const FinishedRound& round) {
   const Json promotion = calendar.Running(call.player, "SpinToWin");
   if (promotion.is_null()) return;
   const int target = promotion.at("spins");
-  const int spins = house.memory.Recall(call.player, "spinToWin").value("spins", 0) + 1;
-  house.memory.Keep(call.player, "spinToWin", {{"spins", spins}});
+  const Json kept = house.memory.Recall(call.player, "spinToWin");
+  const int spins = kept.value("spins", 0) + 1;
+  const std::int64_t staked = kept.value("staked", std::int64_t{0}) + round.wager;
 
   const bool wins = spins % target == 0;
-  if (wins) Reward(call, promotion, spins / target);
+  house.memory.Keep(call.player, "spinToWin", {{"spins", spins}, {"staked", wins ? 0 : staked}});
+  if (wins) Reward(call, promotion, spins / target, staked * promotion.at("percentOfStakes").get<int>() / 100);
   update.PushIfChanged(call);
   if (wins && !promotion.at("repeatable")) calendar.End(call.player, "SpinToWin");
 }
 
-void SpinToWin::Reward(Call& call, const Json& promotion, int winCount) {
+void SpinToWin::Reward(Call& call, const Json& promotion, int winCount, std::int64_t coins) {
   if (promotion.contains("achieved")) {
     const Json news = {{"assetId", promotion["achieved"]}, {"winCount", winCount}};
     house.events.Push(call, {{"command", "TriggerPromoSpinToWinAchievedPopup"}, {"data", news}});
   }
-  house.players.AddCoins(call.player, promotion.at("coins"));
+  house.players.AddCoins(call.player, coins);
   Json prize = house.Sample("events/TriggerPromoSpinToWinRewardPopup");
   prize["data"].update({{"assetId", promotion.at("reward")},
                         {"repeatable", promotion.at("repeatable")},
                         {"winCount", winCount},
-                        {"spinReward", promotion["coins"]}});
+                        {"spinReward", coins}});
   house.events.StoreAndPush(call, prize);
 }
 

@@ -5,8 +5,9 @@
 
 namespace Pelzo::Sandbox {
 
-/// Pays "coins" for every so many paid "spins". A row that is not "repeatable" ends with its first prize, and one that
-/// names an "achieved" popup shows that before the prize's.
+/// Gives the player back a "percentOfStakes" after every so many paid "spins", so that it is worth as much at every bet.
+/// A row that is not "repeatable" ends with its first prize, and one that names an "achieved" popup shows that before
+/// the prize's.
 class SpinToWin {
  public:
   SpinToWin(House& house, Calendar& calendar);
@@ -16,8 +17,8 @@ class SpinToWin {
   void Open(Call& call, const Json& promotion, Json& data);
   void ComposeUpdate(Call& call, Json& data);
   Json ProgressOf(PlayerId player, const Json& promotion);
-  void Count(Call& call, const FinishedRound&);
-  void Reward(Call& call, const Json& promotion, int winCount);
+  void Count(Call& call, const FinishedRound& round);
+  void Reward(Call& call, const Json& promotion, int winCount, std::int64_t coins);
 
   House& house;
   Calendar& calendar;

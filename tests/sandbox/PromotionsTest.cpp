@@ -112,9 +112,9 @@ TEST_F(Promoting, TheBoosterDoublesExperienceOnOddLevelsOnly) {
     return At(Ask("account/authenticate").at(0), "data.player.levelProgress").get<double>();
   };
   PlayRound();
-  EXPECT_DOUBLE_EQ(progress(), 0.2);
-  for (int spin = 0; spin < 5; ++spin) PlayRound();
-  EXPECT_DOUBLE_EQ(progress(), 0.05);
+  EXPECT_DOUBLE_EQ(progress(), 0.1);
+  for (int spin = 0; spin < 10; ++spin) PlayRound();
+  EXPECT_DOUBLE_EQ(progress(), 0.025);
 }
 
 TEST_F(Promoting, ThreeFriendsWhoAcceptTheirInvitationsPayOnce) {
@@ -178,7 +178,7 @@ TEST_F(Promoting, TheDailyWheelIsOfferedUntilItIsPlayedAndPaysOnceADay) {
   Begin("mystery-day");
   const Json wedges = DataOf(LogIn("mystery-day"), "TriggerDailyBonus")["wheelAmounts"];
   const Json delivered = DataOf(Ask(Play), Play)["delivered"];
-  const std::int64_t sum = wedges.at(delivered["winningIndex"].get<int>()).get<std::int64_t>() + 5 * 20'000 + 500'000;
+  const std::int64_t sum = wedges.at(delivered["winningIndex"].get<int>()).get<std::int64_t>() + 5 * 10'000 + 250'000;
   EXPECT_EQ(delivered["total"], sum + sum * delivered["vipBonusPercent"].get<int>() / 100);
   EXPECT_GT(delivered["vipTotal"], 0);
 

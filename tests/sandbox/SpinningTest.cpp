@@ -120,7 +120,7 @@ TEST_F(Spinning, APurchaseInMidBonusIsToldOnceThePlayerIsInTheLobby) {
   EXPECT_THAT(reconnect("Lobby"), Contains("PurchaseCoins"));
 }
 
-TEST_F(Spinning, AJackpotGrowsToTwiceItsSeedIsAnnouncedBeforeTheReplyAndStartsOver) {
+TEST_F(Spinning, AJackpotGrowsByTwoFifthsOfItsSeedAtMostIsAnnouncedBeforeTheReplyAndStartsOver) {
   title = "Sollux";
   const auto hit = [&] {
     const auto messages = Cheat("Jackpot.Grand");
@@ -133,10 +133,10 @@ TEST_F(Spinning, AJackpotGrowsToTwiceItsSeedIsAnnouncedBeforeTheReplyAndStartsOv
   EXPECT_EQ(hit(), seed) << "The clock was set back.";
   now += 3'600'000;
   Reopen("quiet");
-  EXPECT_THAT(hit(), testing::AllOf(testing::Gt(seed), testing::Lt(2 * seed)));
+  EXPECT_THAT(hit(), testing::AllOf(testing::Gt(seed), testing::Lt(seed * 7 / 5)));
   EXPECT_EQ(hit(), seed);
   now += std::int64_t{3'600'000} * 24 * 30;
-  EXPECT_EQ(hit(), 2 * seed);
+  EXPECT_EQ(hit(), seed * 7 / 5);
 }
 
 TEST_F(Spinning, TheFourChoicesOfAJackpotsBetAreTheLowestAndTheHighest) {
@@ -161,13 +161,13 @@ TEST_F(Spinning, APopupLeavesOutWhatJackpotsHaveTold) {
   for (const auto& reply : {hit, last}) EXPECT_EQ(At(ResultIn(reply), "PresentationEffects.WinThreshold"), 5);
 }
 
-TEST_F(Spinning, TheTenthSpinBringsALevelWithItsCoinsAndAHigherBet) {
+TEST_F(Spinning, TheTwentiethSpinBringsALevelWithItsCoinsAndAHigherBet) {
   const auto before = Coins();
-  for (int spin = 1; spin < 10; ++spin) EXPECT_THAT(Commands(Cheat("Win.None")), Not(Contains("LevelUp")));
-  const auto tenth = Cheat("Win.None");
-  EXPECT_THAT(Commands(tenth), testing::IsSupersetOf({"MaxBetStopUpdate", "LevelUp"}));
-  EXPECT_EQ(Coins(), before - 90'000 + 20'000);
-  const Json player = At(ReplyIn(tenth), "data.player");
+  for (int spin = 1; spin < 20; ++spin) EXPECT_THAT(Commands(Cheat("Win.None")), Not(Contains("LevelUp")));
+  const auto twentieth = Cheat("Win.None");
+  EXPECT_THAT(Commands(twentieth), testing::IsSupersetOf({"MaxBetStopUpdate", "LevelUp"}));
+  EXPECT_EQ(Coins(), before - 180'000 + 10'000);
+  const Json player = At(ReplyIn(twentieth), "data.player");
   EXPECT_EQ(player["level"], 2);
   EXPECT_FALSE(player["nextLevel"].contains("completionBetStopUnlocked"));
   EXPECT_EQ(ReplyIn(Spin(3u))["success"], true);
