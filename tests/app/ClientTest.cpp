@@ -164,6 +164,8 @@ TEST_F(ClientWithGames, AGameThatIsChosenWhileTheLastUnloadsOpensAndALostLinkDoe
 TEST_F(ClientWithGames, TheDashSendsItsBetAndWorksAgainAfterTheServerRefuses) {
   Launch("Dice");
   ASSERT_TRUE(AdvanceUntilPlaying("Dice"));
+  // A real game says so once it has loaded: no bonus is to come.
+  CasinoModel::GetApplicationState().NoteSpinResult(true, true);
   server.Push(R"({"command": "machine/info", "data": {"machineId": "Dice", "player": {"level": 1}, "machineInfo": {
     "BetStops": [{"perLine": 1, "level": 1, "totalWager": 9}, {"perLine": 2, "level": 1, "totalWager": 18}]}}})");
   const std::string dash = "Lobby/Casino/Dash/Dash/Body/";
