@@ -3,6 +3,7 @@
 #include "bonuses/wheels/WheelBonusTransitionController.h"
 #include "bonuses/wheels/WheelSegmentValuesData.h"
 #include "bonuses/wheels/music/WheelMusicController.h"
+#include "runtime/core/BackgroundLoads.h"
 #include "tests/bonuses/wheels/WheelStage.h"
 #include "tests/support/Messages.h"
 
@@ -160,6 +161,20 @@ TEST_F(WheelStage, APlayerWhoComesBackAfterTheSpinGetsItsSummaryAndNoSecondThrow
   The<Wheel>().StartPowerhitSummary();
   EXPECT_EQ(WedgeUnderPointer(), 7);
   EXPECT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 7.5));
+}
+
+TEST_F(WheelStage, TheSummarysMusicIsHeardAlsoWhenItHasYetToLoad) {
+  wheelScene = ReplaceAll(wheelScene, "wheelBonusMusic: Tune", "summaryMusic: Tune");
+  Enter(7, WithPowerHit);
+  The<Wheel>().UnloadAudio();
+  Step(3);
+  BackgroundLoads::Instance().SetHeld(true);
+  The<Wheel>().LoadAudio();
+  The<Wheel>().StartPowerhitSummary();
+  Advance(0.5);
+  BackgroundLoads::Instance().SetHeld(false);
+  Advance(0.5);
+  EXPECT_EQ(GameLayerAudio::AllOf(LoadAsset<SoundClip>("Tune")).size(), 1u);
 }
 
 TEST_F(WheelStage, AStepOfTheBaseGameShowsTheWedgeThatWonUntilItsCleanup) {
