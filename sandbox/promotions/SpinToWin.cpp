@@ -14,7 +14,8 @@ SpinToWin::SpinToWin(House& house, Calendar& calendar) : house(house), calendar(
 }
 
 void SpinToWin::Reset(Call& call, const Json& promotion) {
-  if (TextAt(promotion, "kind") == "SpinToWin") house.memory.Keep(call.player, "spinToWin", {{"spins", 0}, {"staked", 0}});
+  if (TextAt(promotion, "kind") == "SpinToWin")
+    house.memory.Keep(call.player, "spinToWin", {{"spins", 0}, {"staked", 0}});
 }
 
 void SpinToWin::Open(Call& call, const Json& promotion, Json& data) {

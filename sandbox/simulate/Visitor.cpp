@@ -27,7 +27,8 @@ void Visitor::Play(const std::string& title, std::int64_t duration, const Choose
     if (!CanPlay()) break;
     int stop = chooseBet(Coins(), stops);
     while (stops[stop] > Coins()) --stop;
-    const Json reply = Ask("machine/spin", {{"machineId", title}, {"BetInformation", {{"BetStopIndex", static_cast<unsigned>(stop)}}}});
+    const Json reply = Ask("machine/spin",
+                           {{"machineId", title}, {"BetInformation", {{"BetStopIndex", static_cast<unsigned>(stop)}}}});
     if (reply.at("success") != true) throw std::runtime_error("A spin was refused: " + reply.dump());
     FinishRound(title, reply);
   }

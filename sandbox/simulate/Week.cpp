@@ -108,7 +108,9 @@ bool PlayWeek() {
     }
     isFair &= MiddleOf<double>(fortunes, [](const Fortune& each) { return each.millions.back(); }) <= MostMillions;
   }
-  if (!isFair) fmt::print("A habit should lead to {} million at most, and who runs dry should be back within the hour.\n", MostMillions);
+  if (!isFair)
+    fmt::print("A habit should lead to {} million at most, and who runs dry should be back within the hour.\n",
+               MostMillions);
   return isFair;
 }
 

@@ -70,8 +70,9 @@ int main(int count, char** arguments) try {
     well &= Report(machine, {highest, 100, 24}, rounds, LevelRewards(rules, top));
   }
   if (well) return 0;
-  fmt::print("A title should return 92 to 98 %, and less than 100 % with the rewards of levels or after a day's rest. It "
-             "should win in every fifth round, and have a bonus every 40 to 80.\n");
+  fmt::print(
+      "A title should return 92 to 98 %, and less than 100 % with the rewards of levels or after a day's rest. It "
+      "should win in every fifth round, and have a bonus every 40 to 80.\n");
   return 1;
 } catch (const std::exception& failure) {
   fmt::print(stderr, "{}\n", failure.what());

@@ -64,7 +64,8 @@ double Simulation::OneIn(const std::string& mark) const {
 std::string Simulation::Summary() const {
   std::string text = fmt::format("return {:.1f} % (", 100 * Return());
   for (const auto& [place, coins] : won) {
-    if (coins > 0) text += fmt::format("{} {:.1f}, ", place, 100. * static_cast<double>(coins) / static_cast<double>(wagered));
+    if (coins > 0)
+      text += fmt::format("{} {:.1f}, ", place, 100. * static_cast<double>(coins) / static_cast<double>(wagered));
   }
   text.replace(text.size() - 2, 2, "); one round in:");
   for (const auto& [mark, count] : roundsWith) text += fmt::format(" {} {:.1f},", mark, OneIn(mark));
