@@ -128,6 +128,10 @@ Game::Messages Game::Answer(const Json& request, Seat& seat) {
   }
 }
 
+bool Game::HasPlayed(const Json& request, const Seat& seat) {
+  return !features->house.players.Answered(seat.player, TextAt(request, "requestId")).is_null();
+}
+
 Game::Messages Game::Tick(const Seat& seat) {
   if (seat.player == Nobody) return {};
   return features->house.database.Atomically([&] {

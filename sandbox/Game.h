@@ -29,6 +29,8 @@ class Game {
   Messages Greeting() const;
   /// The reply, if the command has one, and the pushes around it. A request is played whole or not at all.
   Messages Answer(const Json& request, Seat& seat);
+  /// Whether it is one of those that are played once, and has been.
+  bool HasPlayed(const Json& request, const Seat& seat);
   /// The pushes that have fallen due for a seat's player.
   Messages Tick(const Seat& seat);
   /// A push that is written like one of a scenario's, made ready for a seat.

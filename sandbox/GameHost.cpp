@@ -48,7 +48,11 @@ void GameHost::Handle(const std::shared_ptr<Client>& client, const std::string& 
   const Script::Rule rule = script.Take(Script::Subject::Request, command);
   if (rule.action == None) play();
   if (rule.action == Delay) delayed.emplace(clock() + std::llround(rule.seconds * 1000), play);
-  if (rule.action == Refuse) Deliver(*client, Game::Messages(1, Game::Refusal(request, "The script refuses this.")));
+  if (rule.action == Refuse) {
+    // A client that has lost the answer asks again, and no server refuses what it has played.
+    if (game.HasPlayed(request, client->seat)) return play();
+    Deliver(*client, Game::Messages(1, Game::Refusal(request, "The script refuses this.")));
+  }
   if (rule.action == DropLink) client->link.lock()->Drop();
 }
 

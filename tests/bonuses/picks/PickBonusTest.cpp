@@ -339,5 +339,23 @@ TEST_F(PickCycles, APlayerWhoComesBackCanFinishAlsoWhenTheServerRefusesOnce) {
   EXPECT_EQ(finished, 1);
 }
 
+TEST_F(PickCycles, AServerThatRefusesForEverDoesNotKeepThePlayer) {
+  Begin("Simultaneous", "machine/info");
+  Pick({0, 1});
+  Complete("Select", 0);
+  Complete("Select", 1);
+  Pick({2});
+  Complete("Select", 2);
+  for (int refusal = 1; refusal <= 8; ++refusal) {
+    EXPECT_EQ(link.sent.size(), refusal);
+    Refuse();
+    Advance(3);
+  }
+  EXPECT_EQ(link.sent.size(), 8);
+  EXPECT_TRUE(TookError("Expected the values"));
+  Probe("Summary").Complete();
+  EXPECT_EQ(finished, 1);
+}
+
 }  // namespace
 }  // namespace Pelzo::Games

@@ -1,6 +1,7 @@
 #include "bonuses/picks/cycles/PickDataHolder.h"
 
 #include "engine/flow/data/DataForwarderUtility.h"
+#include "host/network/link/RetryPolicy.h"
 #include "host/network/messages/GameRequests.h"
 #include "host/network/messages/NetworkData.h"
 #include "host/network/messages/ServerCommands.h"
@@ -9,7 +10,8 @@
 namespace Pelzo::Games {
 namespace {
 
-constexpr float SecondsBeforeAskingAgain = 2;
+/// A server that goes on refusing takes the bonus for over, and would keep the player in it for ever.
+constexpr RetryPolicy Retries{.attempts = 8, .pause = 2};
 /// A reply that lists hundreds is broken, and would lock the player in for half an hour.
 constexpr int MostCycles = 20;
 
@@ -23,14 +25,21 @@ void PickDataHolder::Describe(Description<PickDataHolder>& d) {
 }
 
 void PickDataHolder::WakeStep() {
-  question.RefusedEvent += {this, [this] { Run(retry, AskAgain()); }};
+  question.RefusedEvent += {this, &PickDataHolder::RefusedHandler};
   question.AnsweredEvent += {this, [this](const SpinReply& spin) {
                                bonusIsOver = spin.GoesOn() == false;
+                               refusals = 0;
                                GoOnWithoutValues();
                              }};
 }
 
-/// The server has played the request, so asking again would not bring them either.
+void PickDataHolder::RefusedHandler() {
+  if (Retries.AllowsAnother(++refusals)) return Run(retry, AskAgain());
+  bonusIsOver = true;
+  GoOnWithoutValues();
+}
+
+/// Asking again would not bring them either.
 void PickDataHolder::GoOnWithoutValues() {
   if (Passes()) return;
   Log::Error("Expected the values of the picks under \"Rounds\". The bonus goes on without them.");
@@ -98,6 +107,7 @@ void PickDataHolder::ResetData() {
   pickCycleData.clear();
   currentCycle = 0;
   bonusIsOver = false;
+  refusals = 0;
   pickValueDataHolder->ResetData();
   question.Forget();
   retry.Stop();
@@ -133,7 +143,7 @@ void PickDataHolder::AskForValues() {
 
 /// The player has no item left to tap, so nobody else would.
 Routine PickDataHolder::AskAgain() {
-  co_await Seconds(SecondsBeforeAskingAgain);
+  co_await Seconds(Retries.PauseAfter(refusals));
   AskForValues();
 }
 
