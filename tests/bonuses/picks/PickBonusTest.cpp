@@ -225,6 +225,15 @@ Bonus:
     Reply(R"({"Rounds":[{"PicksPerCycle":2,"AvailablePicks":[100,50,20,10]},{"PicksPerCycle":1}]})", command);
     if (!comesBack) Bonus().StartPresentation();
   }
+  /// The last of the picks has to ask for its values.
+  void ComeBackAndPickAll() {
+    Begin("Simultaneous", "machine/info");
+    Pick({0, 1});
+    Complete("Select", 0);
+    Complete("Select", 1);
+    Pick({2});
+    Complete("Select", 2);
+  }
   void ReplyWithLastValues() {
     Reply(R"({"Rounds":[{"PicksPerCycle":2},{"PicksPerCycle":1,"AvailablePicks":[7,6,5,4]}]})");
   }
@@ -325,12 +334,7 @@ TEST_F(PickCycles, AServerThatHasGoneOnIsNotAskedAgainForValuesThatItLeftOut) {
 }
 
 TEST_F(PickCycles, APlayerWhoComesBackCanFinishAlsoWhenTheServerRefusesOnce) {
-  Begin("Simultaneous", "machine/info");
-  Pick({0, 1});
-  Complete("Select", 0);
-  Complete("Select", 1);
-  Pick({2});
-  Complete("Select", 2);
+  ComeBackAndPickAll();
   Refuse();
   Advance(3);
   ASSERT_EQ(link.sent.size(), 2);
@@ -340,12 +344,7 @@ TEST_F(PickCycles, APlayerWhoComesBackCanFinishAlsoWhenTheServerRefusesOnce) {
 }
 
 TEST_F(PickCycles, AServerThatRefusesForEverDoesNotKeepThePlayer) {
-  Begin("Simultaneous", "machine/info");
-  Pick({0, 1});
-  Complete("Select", 0);
-  Complete("Select", 1);
-  Pick({2});
-  Complete("Select", 2);
+  ComeBackAndPickAll();
   for (int refusal = 1; refusal <= 8; ++refusal) {
     EXPECT_EQ(link.sent.size(), refusal);
     Refuse();
