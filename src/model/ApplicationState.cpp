@@ -3,8 +3,8 @@
 namespace Pelzo::Casino {
 
 void ApplicationState::AwaitLogin() {
-  CurrentScene = Scene::Login;
   Idle = false;
+  Enter(Scene::Login);
 }
 
 void ApplicationState::NoteSpinResult(bool fromBaseGame, bool toBaseGame) {
@@ -12,6 +12,10 @@ void ApplicationState::NoteSpinResult(bool fromBaseGame, bool toBaseGame) {
 }
 
 void ApplicationState::BonusResultsShown() { SetBonus(NextScene, false); }
+
+void ApplicationState::Enter(Scene scene) {
+  if (std::exchange(CurrentScene, scene) != scene) SceneChangedEvent();
+}
 
 void ApplicationState::SetBonus(Scene next, bool resultsQueued) {
   const bool wasPending = IsBonusPending();

@@ -20,6 +20,7 @@ struct ApplicationState : Singleton<ApplicationState> {
   /// `Game` when the last spin leads to the base game, otherwise `Bonus`.
   Scene NextScene = Scene::Bonus;
 
+  Event<> SceneChangedEvent;
   /// `IsBonusPending` answers otherwise than before.
   Event<> BonusPendingChangedEvent;
 
@@ -35,12 +36,13 @@ struct ApplicationState : Singleton<ApplicationState> {
   // By the lobby. Its locks decide whether it is idle.
 
   void NoteIdle(bool idle) { Idle = idle; }
-  void EnterLobby() { CurrentScene = Scene::Lobby; }
+  void EnterLobby() { Enter(Scene::Lobby); }
   void ChooseGame(std::string gameId) { CurrentGameId = std::move(gameId); }
-  void EnterGame() { CurrentScene = Scene::Game; }
+  void EnterGame() { Enter(Scene::Game); }
   void BonusResultsShown();
 
  private:
+  void Enter(Scene scene);
   void SetBonus(Scene next, bool resultsQueued);
 };
 

@@ -30,7 +30,7 @@ void CasinoController::StartStep() {
 }
 
 void CasinoController::FrameStep() {
-  if (lobby) lobby->Popups.FollowAnimationHold();
+  if (lobby) lobby->Queue.FollowAnimationHold();
 }
 
 }  // namespace Pelzo::Casino

@@ -1,18 +1,19 @@
 #include "casino/lobby/LobbyLocks.h"
 
-#include "model/ApplicationState.h"
-
 namespace Pelzo::Casino {
 namespace {
 
-template <class... Locks>
-constexpr unsigned AnyOf(Locks... locks) {
-  return ((1u << static_cast<unsigned>(locks)) | ...);
+constexpr unsigned ReasonOf(Lock lock) { return 1u << static_cast<unsigned>(lock); }
+constexpr unsigned ReasonOf(Scene scene) { return ReasonOf(Lock::Count) << static_cast<unsigned>(scene); }
+
+template <class... Each>
+constexpr unsigned AnyOf(Each... reasons) {
+  return (ReasonOf(reasons) | ...);
 }
 
 constexpr unsigned ReasonsAgainst(Control control) {
   using enum Lock;
-  constexpr unsigned Busy = AnyOf(Login, Dialog, Launch, Leaving);
+  constexpr unsigned Busy = AnyOf(Scene::Login, Dialog, Launch, Leaving);
   constexpr unsigned Modal = Busy | AnyOf(Popup);
   constexpr unsigned Playing = Modal | AnyOf(Round, Animation);
 
@@ -21,10 +22,10 @@ constexpr unsigned ReasonsAgainst(Control control) {
     case Control::Idle:        return Modal | AnyOf(Spin);
     case Control::Queue:       return Busy | AnyOf(Spin);
     case Control::TopHud:      return Playing | AnyOf(GameHoldsTopHud);
-    case Control::Home:        return Playing | AnyOf(GameHoldsTopHud, InLobby);
+    case Control::Home:        return Playing | AnyOf(GameHoldsTopHud, Scene::Lobby);
     case Control::Footer:      return Modal;
     case Control::HourlyBonus: return Modal | AnyOf(HourlyBonus);
-    case Control::Carousel:    return Modal | AnyOf(InGame);
+    case Control::Carousel:    return Modal | AnyOf(Scene::Game);
     case Control::Notices:     return AnyOf(LoadScreen, Popup);
     case Control::SideWidgets: return Playing | AnyOf(GameHoldsWidgets);
     case Control::Leaderboard: return AnyOf(Outcome);
@@ -40,27 +41,24 @@ constexpr unsigned ReasonsAgainst(Control control) {
 }  // namespace
 
 LobbyLocks::LobbyLocks() {
-  Take({Lock::Login, Lock::LoadScreen});
+  Take({Lock::LoadScreen});
+  ApplicationState::Instance().SceneChangedEvent += {this, &LobbyLocks::Apply};
   Watch(Control::Idle, {this, [](bool idle) { ApplicationState::Instance().NoteIdle(idle); }});
 }
 
-void LobbyLocks::Set(Lock lock, bool on) {
-  held.set(static_cast<std::size_t>(lock), on);
-  Apply();
-}
-
-void LobbyLocks::Change(Locks taken, Locks released) {
-  for (const Lock lock : released) held.reset(static_cast<std::size_t>(lock));
-  for (const Lock lock : taken) held.set(static_cast<std::size_t>(lock));
-  Apply();
-}
-
-bool LobbyLocks::Allows(Control control) const { return (held.to_ulong() & ReasonsAgainst(control)) == 0; }
+bool LobbyLocks::Allows(Control control) const { return (Reasons() & ReasonsAgainst(control)) == 0; }
 
 void LobbyLocks::Watch(Control control, const Callback<bool>& handler) {
   controls[static_cast<std::size_t>(control)].ChangedEvent += handler;
   handler(Allows(control));
 }
+
+void LobbyLocks::Change(Locks locks, bool on) {
+  for (const Lock lock : locks) held.set(static_cast<std::size_t>(lock), on);
+  Apply();
+}
+
+unsigned LobbyLocks::Reasons() const { return static_cast<unsigned>(held.to_ulong()) | ReasonOf(state.CurrentScene); }
 
 // A handler may change the locks again: the dash, which comes last for that reason, starts auto-play's next spin.
 void LobbyLocks::Apply() {

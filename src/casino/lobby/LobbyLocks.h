@@ -3,15 +3,12 @@
 #include <array>
 #include <bitset>
 
-#include "runtime/base/Callback.h"
+#include "model/ApplicationState.h"
 
 namespace Pelzo::Casino {
 
 /// A reason why some of the interface does not answer.
 enum class Lock {
-  Login,  ///< Nobody has logged in yet. The lobby holds exactly one of this and the next two.
-  InLobby,
-  InGame,
   LoadScreen,  ///< It outlasts the first login by a few seconds.
   Popup,       ///< From the first popup of a run until the last has hidden.
   Dialog,
@@ -27,7 +24,7 @@ enum class Lock {
   Count,
 };
 
-/// What the locks act on. LobbyLocks.cpp tells which lock stops which.
+/// What the locks act on, and the scene with them. LobbyLocks.cpp tells which stops which.
 enum class Control {
   Idle,   ///< `ApplicationState::Idle`.
   Queue,  ///< The next event may be taken, once the last popup has hidden.
@@ -53,11 +50,9 @@ class LobbyLocks : public Tracked {
 
   LobbyLocks();
 
-  void Take(Locks locks) { Change(locks, {}); }
-  void Release(Locks locks) { Change({}, locks); }
-  void Set(Lock lock, bool on);
-  /// Both in one step, so that no control comes on in between.
-  void Change(Locks taken, Locks released);
+  void Take(Locks locks) { Change(locks, true); }
+  void Release(Locks locks) { Change(locks, false); }
+  void Set(Lock lock, bool on) { Change({lock}, on); }
 
   bool Holds(Lock lock) const { return held[static_cast<std::size_t>(lock)]; }
   bool Allows(Control control) const;
@@ -70,9 +65,12 @@ class LobbyLocks : public Tracked {
     bool allowed = false;
   };
 
+  void Change(Locks locks, bool on);
+  unsigned Reasons() const;
   void Apply();
 
   std::bitset<static_cast<std::size_t>(Lock::Count)> held;
+  const ApplicationState& state = ApplicationState::Instance();
   std::array<Watched, static_cast<std::size_t>(Control::Count)> controls;
 };
 

@@ -38,7 +38,7 @@ class SideWidgetsFeature : public Component, public ILobbyFeature {
     panel->HourlyBonusPurchaseEvent += {&lobby.Purchases, &LobbyPurchases::MakePurchase};
     panel->PromoGoodieBagWidgetClickedEvent += {&lobby.Actions, &LobbyActions::ShowCoinStore};
     panel->PromoSpinToWinWidgetClickedEvent += {&lobby.Actions, &LobbyActions::CheckPromoSpinToWinState};
-    panel->PromoSpinToWinWidgetAnimationCompleteEvent += {&lobby.Popups, &PopupPresenter::FollowAnimationHold};
+    panel->PromoSpinToWinWidgetAnimationCompleteEvent += {&lobby.Queue, &PopupQueue::FollowAnimationHold};
   }
 
   void EventTakenHandler(const IEventData& event) {

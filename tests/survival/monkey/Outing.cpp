@@ -63,8 +63,8 @@ Sandbox::PlayerId Outing::Player() {
 Gambler* Outing::AtTheMachine() {
   const IGameLayer* game = Existing<IGameLayer>();
   if (!game || !game->Loaded()) return nullptr;
-  const Casino::LobbyLocks& locks = Gambler::Lobby().Locks;
-  if (!locks.Holds(Casino::Lock::InGame) || locks.Holds(Casino::Lock::Launch)) return nullptr;
+  const bool inGame = Casino::ApplicationState::Instance().InGame();
+  if (!inGame || Gambler::Lobby().Locks.Holds(Casino::Lock::Launch)) return nullptr;
   if (const std::pair now{game->GameName(), Player()}; std::exchange(seat, now) != now) {
     gambler.emplace(actor, now.first, now.second);
   }

@@ -5,6 +5,11 @@
 #include "model/events/ClientEvents.h"
 
 namespace Pelzo::Casino {
+namespace {
+
+bool IsFirstLogin() { return ApplicationState::Instance().CurrentScene == Scene::Login; }
+
+}  // namespace
 
 LobbyLogins::LobbyLogins(Lobby& lobby) : lobby(lobby) {
   lobby.Dialogs.HiddenEvent += {this, &LobbyLogins::DialogHiddenHandler};
@@ -44,7 +49,7 @@ void LobbyLogins::OpenAccountScreen(AccountScreen screen) {
 
 void LobbyLogins::LoginReplyHandler() {
   // The link logs in by itself when the server has forgotten the session. That must not end the player's game.
-  const bool isRescue = lobby.Link.IsDown() && !lobby.Locks.Holds(Lock::Login);
+  const bool isRescue = lobby.Link.IsDown() && !IsFirstLogin();
   if (lobby.Link.IsDown()) lobby.Link.SessionRestored();
   if (!isRescue) HandleUserLogin();
   CheckPermissions();
@@ -53,7 +58,7 @@ void LobbyLogins::LoginReplyHandler() {
 
 void LobbyLogins::HandleUserLogin() {
   lobby.Balance.ShowLevel();
-  if (lobby.Locks.Holds(Lock::Login)) {
+  if (IsFirstLogin()) {
     lobby.Balance.Show({.duration = 0});
     lobby.Games.EnterLobby();
   } else {

@@ -62,7 +62,6 @@ void GameSwitch::QuitGame() {
 void GameSwitch::EnterLobby() {
   const bool leavesGame = state.InGame();
   state.EnterLobby();
-  lobby.Locks.Change({Lock::InLobby}, {Lock::Login, Lock::InGame});
   AnalyticsManager::SendLobbyLoadedEvent();
   Screen::Instance().keepAwake = false;
   AnnounceScene();
@@ -83,7 +82,6 @@ void GameSwitch::OpenDoors() {
 void GameSwitch::GameLoaded(const std::string& gameId) {
   LoadProgressEvent(gameId, 1);
   state.EnterGame();
-  lobby.Locks.Change({Lock::InGame}, {Lock::InLobby});
   lobby.Spins.EnterGame();
   AnalyticsManager::SendGameLoadedEvent(gameId);
   Screen::Instance().keepAwake = true;

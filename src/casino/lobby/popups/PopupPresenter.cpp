@@ -3,6 +3,7 @@
 #include "casino/lobby/Lobby.h"
 #include "casino/lobby/LobbyScene.h"
 #include "host/analytics/ClientAnalytics.h"
+#include "runtime/base/Relay.h"
 
 namespace Pelzo::Casino {
 
@@ -11,22 +12,24 @@ void PopupPresenter::Show(LobbyView name) {
 }
 
 void PopupPresenter::ShowComponent(IVisualComponent& component, const IEventData* event) {
-  if (lastComponentShown == &component && component.ShownOrShowing()) return;
-  followsAnother = lobby.Locks.Holds(Lock::Popup);
+  if (presented.view == &component && component.ShownOrShowing()) return;
+  const Presented previous = std::exchange(presented, {.view = component,
+                                                       .isPopup = !event || event->IsPopup(),
+                                                       .isAutomatic = event != nullptr,
+                                                       .followsAnother = lobby.Locks.Holds(Lock::Popup)});
   lobby.Locks.Take({Lock::Popup});
   following.Clear();
-  const Ref<IVisualComponent> previous = std::exchange(lastComponentShown, component);
-  if (previous && previous != &component) previous->Hide();
-  isPopup = !event || event->IsPopup();
-  isAutomatic = event != nullptr;
-  ShowLastComponentShown();
+  if (previous.view && previous.view != &component) previous.view->Hide();
+  ShowPresented();
 }
 
-void PopupPresenter::FinishRun() {
+void PopupPresenter::ShowIfWaiting() {
+  if (waitsForAnimation) ShowPresented();
+}
+
+void PopupPresenter::Uncover() {
   WantBackdrop(false);
   lobby.Music.Restore();
-  lobby.Host.PopupQueueFinishedEvent();
-  if (!IsPresenting() && lobby.Locks.Holds(Lock::Popup)) lobby.Spins.ResumeAfterPopups();
 }
 
 void PopupPresenter::HoldBackdrop(bool hold) {
@@ -34,46 +37,32 @@ void PopupPresenter::HoldBackdrop(bool hold) {
   WantBackdrop(backdropWanted);
 }
 
-void PopupPresenter::FollowAnimationHold() {
-  if (CasinoModel::WaitOnAnimation()) return lobby.Locks.Take({Lock::Animation});
-  if (waitsForAnimation) ShowLastComponentShown();
-  if (!lobby.Locks.Holds(Lock::Animation)) return;
-  lobby.Locks.Release({Lock::Animation});
-  lobby.Queue.ExecuteEventQueue();
-}
-
-void PopupPresenter::ShowLastComponentShown() {
+void PopupPresenter::ShowPresented() {
   // The animation must be seen, so no backdrop hides it.
   waitsForAnimation = CasinoModel::WaitOnAnimation();
-  WantBackdrop(isPopup && !waitsForAnimation);
+  WantBackdrop(presented.isPopup && !waitsForAnimation);
   if (waitsForAnimation) return;
 
-  IVisualComponent& component = *lastComponentShown;
-  if (isPopup) lobby.Host.PopupOpenedEvent();
+  IVisualComponent& component = *presented.view;
+  if (presented.isPopup) lobby.Host.PopupOpenedEvent();
   following.Add(component.ComponentShowingEvent, {this, &PopupPresenter::ComponentShowingHandler});
-  following.Add(component.ComponentHidingEvent, {this, &PopupPresenter::ComponentHidingHandler});
+  following.Add(component.ComponentHidingEvent, Relay(this, HidingEvent));
   following.Add(component.ComponentHiddenEvent, {this, &PopupPresenter::ComponentHiddenHandler});
-  if (followsAnother) lobby.Runner.Run(shielding, IgnoreTaps());
+  if (presented.followsAnother) lobby.Runner.Run(shielding, IgnoreTaps());
   component.Show();
 }
 
 void PopupPresenter::ComponentShowingHandler(IVisualComponent& component) {
   // A host may choose only now what it shows, and that reports its opening right after this.
-  if (OpenAnalytic* analytic = component.GetOpenAnalytic()) analytic->Auto = isAutomatic;
+  if (OpenAnalytic* analytic = component.GetOpenAnalytic()) analytic->Auto = presented.isAutomatic;
   if (component.HasMusic()) return lobby.Music.Silence();
   lobby.Music.Lower();
 }
 
-void PopupPresenter::ComponentHidingHandler() {
-  if (lobby.Queue.HasMoreToShow() && lobby.Model.Events.NextEventIsPopup()) return;
-  WantBackdrop(false);
-  lobby.Music.Restore();
-}
-
 void PopupPresenter::ComponentHiddenHandler(IVisualComponent& component) {
   following.Clear();
-  lastComponentShown = nullptr;
-  lobby.Queue.MoveOn(&component == lobby.Views.Find(LobbyView::PurchaseAnimation));
+  presented = {};
+  HiddenEvent(component);
 }
 
 void PopupPresenter::WantBackdrop(bool wanted) {

@@ -10,40 +10,46 @@ namespace Pelzo::Casino {
 struct Lobby;
 
 /// Shows one view at a time, whether the queue or a button asks for it. The backdrop, the lowered music and the lock
-/// on the interface last for a whole run of popups. One that follows another ignores taps at first, as they are meant
-/// for that.
+/// on the interface stay until `Uncover` and the end of the run, which the queue decides. A view that follows another
+/// ignores taps at first, as they are meant for that.
 class PopupPresenter : public Tracked {
  public:
   explicit PopupPresenter(Lobby& lobby) : lobby(lobby) {}
+
+  Event<> HidingEvent;
+  Event<const IVisualComponent&> HiddenEvent;
 
   /// In place of the view that is up. While an animation holds the lobby, it waits for that to end.
   void Show(LobbyView name);
   /// With the event that brings it, if it has one. Its opening then counts as automatic.
   void ShowComponent(IVisualComponent& component, const IEventData* event = nullptr);
   /// Whether a view is waiting, showing, shown or hiding.
-  bool IsPresenting() const { return static_cast<bool>(lastComponentShown); }
+  bool IsPresenting() const { return static_cast<bool>(presented.view); }
+  /// The animation has ended.
+  void ShowIfWaiting();
 
-  /// For the queue, when nothing more is to be shown. It gives the player the interface back.
-  void FinishRun();
+  /// Takes the backdrop away, and brings the music back.
+  void Uncover();
   /// Keeps the backdrop up without a popup, behind the spinner.
   void HoldBackdrop(bool hold);
-  /// Locks the lobby while an animation holds it, and goes on where it left off afterwards.
-  void FollowAnimationHold();
 
  private:
-  void ShowLastComponentShown();
+  struct Presented {
+    Ref<IVisualComponent> view;
+    bool isPopup = false;
+    bool isAutomatic = false;
+    bool followsAnother = false;
+  };
+
+  void ShowPresented();
   void ComponentShowingHandler(IVisualComponent& component);
-  void ComponentHidingHandler();
   void ComponentHiddenHandler(IVisualComponent& component);
   void WantBackdrop(bool wanted);
   Routine IgnoreTaps();
 
   Lobby& lobby;
-  Ref<IVisualComponent> lastComponentShown;
+  Presented presented;
   Subscriptions following;
-  bool isPopup = false;
-  bool isAutomatic = false;
-  bool followsAnother = false;
   bool waitsForAnimation = false;
   bool backdropWanted = false;
   bool backdropHeld = false;

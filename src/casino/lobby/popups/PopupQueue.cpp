@@ -7,6 +7,11 @@
 
 namespace Pelzo::Casino {
 
+PopupQueue::PopupQueue(Lobby& lobby) : lobby(lobby) {
+  lobby.Popups.HidingEvent += {this, &PopupQueue::ViewHidingHandler};
+  lobby.Popups.HiddenEvent += {this, &PopupQueue::ViewHiddenHandler};
+}
+
 void PopupQueue::Add(std::shared_ptr<IEventData> event) { lobby.Model.Events.AddClientEventToQueue(std::move(event)); }
 
 Callback<> PopupQueue::Adding(std::shared_ptr<IEventData> (*makeEvent)()) {
@@ -15,12 +20,12 @@ Callback<> PopupQueue::Adding(std::shared_ptr<IEventData> (*makeEvent)()) {
 
 void PopupQueue::ExecuteEventQueue() {
   // A host without a popup reports hidden inside its show. The loop goes on for it, so that no stack grows.
-  if (std::exchange(isExecuting, true)) return;
-  while (MayTakeNext()) TakeNext();
-  isExecuting = false;
-
-  if (lobby.Popups.IsPresenting() || HasMoreToShow()) return;
-  if (std::exchange(runIsOpen, false)) lobby.Popups.FinishRun();
+  if (run == Run::Choosing) return;
+  for (; MayTakeNext(); run = Run::Open) {
+    run = Run::Choosing;
+    TakeNext();
+  }
+  if (run == Run::Open && !lobby.Popups.IsPresenting() && !HasMoreToShow()) EndRun();
 }
 
 void PopupQueue::Allow() {
@@ -44,9 +49,21 @@ void PopupQueue::ProcessAndShowComponent(const IEventData& event, LobbyView name
   lobby.Popups.ShowComponent(*view, &event);
 }
 
-void PopupQueue::MoveOn(bool withSounds) {
-  runIsOpen = true;
-  lobby.Balance.Show({.playSounds = withSounds, .showOverlay = HasMoreToShow()});
+void PopupQueue::FollowAnimationHold() {
+  if (CasinoModel::WaitOnAnimation()) return lobby.Locks.Take({Lock::Animation});
+  lobby.Popups.ShowIfWaiting();
+  if (!lobby.Locks.Holds(Lock::Animation)) return;
+  lobby.Locks.Release({Lock::Animation});
+  ExecuteEventQueue();
+}
+
+void PopupQueue::ViewHidingHandler() {
+  if (!HasMoreToShow() || !lobby.Model.Events.NextEventIsPopup()) lobby.Popups.Uncover();
+}
+
+void PopupQueue::ViewHiddenHandler(const IVisualComponent& view) {
+  if (run == Run::Over) run = Run::Open;
+  ShowBalance(&view == lobby.Views.Find(LobbyView::PurchaseAnimation));
   ExecuteEventQueue();
 }
 
@@ -59,7 +76,19 @@ void PopupQueue::TakeNext() {
   const std::shared_ptr<IEventData> event = lobby.Model.Events.GetNextQueuedEvent();
   EventTakenEvent(*event);
   Guarded([&] { PresentEvent(lobby, *event); });
-  if (!lobby.Popups.IsPresenting()) MoveOn(false);
+  if (!lobby.Popups.IsPresenting()) ShowBalance(false);
+}
+
+/// It takes in the coins that the last view has brought.
+void PopupQueue::ShowBalance(bool withSounds) {
+  lobby.Balance.Show({.playSounds = withSounds, .showOverlay = HasMoreToShow()});
+}
+
+void PopupQueue::EndRun() {
+  run = Run::Over;
+  lobby.Popups.Uncover();
+  lobby.Host.PopupQueueFinishedEvent();
+  if (!lobby.Popups.IsPresenting() && lobby.Locks.Holds(Lock::Popup)) lobby.Spins.ResumeAfterPopups();
 }
 
 Routine PopupQueue::DelayExecuteEventQueueFrames(int frames) {

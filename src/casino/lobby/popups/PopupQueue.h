@@ -9,10 +9,10 @@ namespace Pelzo::Casino {
 struct Lobby;
 
 /// Takes the model's queued events one at a time, whenever the lobby is idle. EventViewTable.cpp says what each leads
-/// to.
+/// to. Views that follow each other are one run, and the player has the interface back when it ends.
 class PopupQueue : public Tracked {
  public:
-  explicit PopupQueue(Lobby& lobby) : lobby(lobby) {}
+  explicit PopupQueue(Lobby& lobby);
 
   /// Raised before the event's view is shown, for widgets that have to get ready for it.
   Event<const IEventData&> EventTakenEvent;
@@ -31,20 +31,28 @@ class PopupQueue : public Tracked {
 
   /// Acknowledges the event, hands it to the view and shows that. An event whose view has not joined is not answered.
   void ProcessAndShowComponent(const IEventData& event, LobbyView name);
-  /// For the presenter, when a view has hidden: the balance takes in the coins that it brought, and the queue goes on.
-  void MoveOn(bool withSounds);
+  /// Locks the lobby while an animation holds it, and goes on where it left off afterwards.
+  void FollowAnimationHold();
 
  private:
+  enum class Run {
+    Over,      ///< Nothing was shown since the last run.
+    Open,      ///< A view has hidden, or an event had none, and another may follow.
+    Choosing,  ///< An event is being taken, and none may be taken within that.
+  };
+
+  void ViewHidingHandler();
+  void ViewHiddenHandler(const IVisualComponent& view);
   bool MayTakeNext() const;
   void TakeNext();
+  void ShowBalance(bool withSounds);
+  void EndRun();
   Routine DelayExecuteEventQueueFrames(int frames);
 
   Lobby& lobby;
   RoutineHandle delayedRun;
   bool IsEventQueueExecutionAllowed = false;
-  bool isExecuting = false;
-  /// A view has hidden or an event was dropped, and the presenter is yet to hear that nothing follows.
-  bool runIsOpen = false;
+  Run run = Run::Over;
 };
 
 }  // namespace Pelzo::Casino
