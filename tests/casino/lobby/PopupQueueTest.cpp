@@ -43,11 +43,38 @@ TEST_F(Popups, TwoInARowShareOneBackdropAndEachBringsItsCoinsAsItGoes) {
 
 TEST_F(Popups, EveryEventOfTheServerWithAPopupFindsItsViewAndIsAcknowledged) {
   using enum LobbyView;
-  const std::map<std::string, LobbyView> some{{"BigWinEvent", BigWin},
-                                              {"GDRP", Privacy},
-                                              {"LevelUp", PlayerLevelUp},
-                                              {"TriggerDealPopup", Deal},
-                                              {"VIPLevelUp", VipStatusUpgrade}};
+  // By the beginning of the event's name.
+  const std::vector<std::pair<std::string, LobbyView>> expected{
+      {"AccountMergeReward", Rewards},
+      {"BigWinEvent", BigWin},
+      {"EmailVerified", Rewards},
+      {"GDRP", Privacy},
+      {"GameUnlocked", SlotUnlocks},
+      {"LevelUp", PlayerLevelUp},
+      {"NewClientVersionAvailable", AppUpdateAvailable},
+      {"PopupOpenToAllPromo", OpenToPublic},
+      {"ProgressiveJackpotHit", JackpotWin},
+      {"PromoLinkClaimed", WelcomeOffers},
+      {"Purchase", PurchaseAnimation},
+      {"PushNotificationsEnable", PushNotificationsEnable},
+      {"TournamentComplete", Tournament},
+      {"TriggerBonusGameSharePopup", BonusGameShare},
+      {"TriggerDailyBonus", DailyBonus},
+      {"TriggerDealPopup", Deal},
+      {"TriggerMarketingPopup", Marketing},
+      {"TriggerProgressiveBetSelector", ProgressiveBetSelector},
+      {"TriggerPromoBOGO", BogoPromo},
+      {"TriggerPromoBonusRush", PromoBonusRush},
+      {"TriggerPromoGoodieBag", PromoGoodieBag},
+      {"TriggerPromoInviteFriends", PromoInviteFriends},
+      {"TriggerPromoPigsInSpace", PromoPigsInSpace},
+      {"TriggerPromoSpinToWin", PromoSpinToWin},
+      {"TriggerPromoXPKapowBonanza", PromoXPKapowBonanza},
+      {"TriggerRateUsPopup", Rating},
+      {"TriggerSalePopup", Sales},
+      {"TriggerStickerCardPopup", PromoStickerCard},
+      {"VIPLevelUp", VipStatusUpgrade},
+      {"WelcomeBonusPromo", WelcomeOffers}};
   const std::set<std::string> others{"DeeplinkIntoLocation", "FreeCoinsOffer",   "NewClientVersionRequired",
                                      "PromoLinkError",       "PromoLinkExpired", "TriggerOnboardingPopup"};
   LoadBundle("casino_promo_spintowin");
@@ -63,7 +90,9 @@ TEST_F(Popups, EveryEventOfTheServerWithAPopupFindsItsViewAndIsAcknowledged) {
     const auto shown = CloseAll();
     ASSERT_EQ(shown.size(), 1u) << name;
     EXPECT_EQ(sent.size(), 1u) << name;
-    EXPECT_EQ(shown[0], some.contains(name) ? some.at(name) : shown[0]) << name;
+    const auto row = std::ranges::find_if(expected, [&](const auto& each) { return name.starts_with(each.first); });
+    ASSERT_NE(row, expected.end()) << name << " needs a row.";
+    EXPECT_EQ(shown[0], row->second) << name;
     Deliver("machine/exit");
   }
 }
