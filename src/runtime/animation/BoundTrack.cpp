@@ -8,10 +8,11 @@
 namespace Pelzo {
 namespace {
 
-/// A value that a track may write.
+/// A value that a track may write, in an object or a component.
 struct Place {
   void* value;
   const FieldType* type;
+  const Tracked* holder;
 };
 
 template <class T, void (T::*Switch)(bool)>
@@ -20,10 +21,10 @@ constexpr FieldType Flag{.channels = 1, .animate = [](void* holder, const float*
                          }};
 
 Place FindOnObject(Object& object, const std::string& field) {
-  if (field == "active") return {&object, &Flag<Object, &Object::SetActive>};
+  if (field == "active") return {&object, &Flag<Object, &Object::SetActive>, &object};
   Transform& transform = object.GetTransform();
   Vec3& vector = field == "position" ? transform.position : field == "rotation" ? transform.rotation : transform.scale;
-  return {&vector, &FieldTypeOf<Vec3>};
+  return {&vector, &FieldTypeOf<Vec3>, &object};
 }
 
 std::optional<Place> FindOnComponent(const Object& object, const TrackTarget& target) {
@@ -32,8 +33,9 @@ std::optional<Place> FindOnComponent(const Object& object, const TrackTarget& ta
     const FieldInfo* field = component->Class().FindField(target.field);
     const bool fits = target.component.empty() ? field != nullptr : component->Class().AnswersTo(target.component);
     if (!fits || ++matches != target.ordinal) continue;
-    if (field) return Place{field->locate(dynamic_cast<void*>(component.get())), field->type};
-    if (target.field == "enabled") return Place{component.get(), &Flag<Component, &Component::SetEnabled>};
+    if (field) return Place{field->locate(dynamic_cast<void*>(component.get())), field->type, component.get()};
+    if (target.field == "enabled")
+      return Place{component.get(), &Flag<Component, &Component::SetEnabled>, component.get()};
   }
   return std::nullopt;
 }
@@ -86,7 +88,7 @@ std::variant<BoundTrack, std::string> BoundTrack::Bind(const Track& track, Objec
 
   BoundTrack bound;
   bound.track = &track;
-  bound.life = object == &root ? nullptr : object->GetLife();
+  bound.life = place->holder == &root ? nullptr : place->holder->GetLife();
   bound.value = channel ? static_cast<float*>(place->value) + *channel : place->value;
   bound.animate = place->type->isFloats ? nullptr : place->type->animate;
   bound.count = count;

@@ -6,7 +6,7 @@
 
 namespace Pelzo {
 
-/// A track that has found the value it writes. Once that value's object is gone, it writes nothing.
+/// A track that has found the value it writes. Once that value's object or component is gone, it writes nothing.
 class BoundTrack {
  public:
   /// Follows the track's target from `root`, or says why it leads nowhere. The track must outlive the result.

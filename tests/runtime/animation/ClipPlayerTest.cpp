@@ -46,6 +46,14 @@ TEST_F(ClipPlayers, AClipEndsOnTimeRewindsAndLeavesItsPose) {
   EXPECT_EQ(puppet.calls, "Finish ");
 }
 
+TEST_F(ClipPlayers, AClipGoesOnWithoutAComponentThatWasRemoved) {
+  player.Play("Rise");
+  Step(3);
+  player.Owner().Remove(puppet);
+  Step(30);
+  EXPECT_TRUE(player.IsPlaying("Rise"));
+}
+
 TEST_F(ClipPlayers, PlayStartsFromTheSettingsAlsoBackwards) {
   rise.speed = -2;
   rise.SetNormalizedTime(1);
