@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "model/events/GameEvents.h"
+#include "model/store/ProductRecord.h"
 #include "runtime/animation/Animator.h"
 #include "toolkit/assets/AssetTemplates.h"
 
@@ -25,7 +26,8 @@ void ProgressiveJackpotWinPopup::Describe(Description<ProgressiveJackpotWinPopup
 void ProgressiveJackpotWinPopup::SetData(const IEventData& data) {
   CoinAward::SetData(data);
   const auto& hit = data.As<ProgressiveJackpotHitEvent>();
-  if (!hit.ShowOverlay || !OverlayContainer) return;
+  // Without a price there is nothing to buy, though the offer would keep the player from collecting.
+  if (!hit.ShowOverlay || !Price::Of(hit.OverlayPurchasePrice) || !OverlayContainer) return;
   purchaseOverlay = InstantiateTemplate<JackpotPurchaseOverlay>(hit.OverlayAsset, OverlayContainer.Get());
   if (!purchaseOverlay) return;
 

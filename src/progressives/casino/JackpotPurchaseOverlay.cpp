@@ -24,9 +24,10 @@ void JackpotPurchaseOverlay::SetData(const IEventData& data) {
   coinAmount = hit.OverlayCoinAmount;
   descriptionText.Set(
       {{"%DT1%", CoinUtils::ConvertNumberToCoinString(coinAmount)}, {"%DT2%", std::to_string(hit.OverlayVipPoints)}});
-  const std::optional<Price> price = Price::Of(hit.OverlayPurchasePrice);
-  priceDollarsText.Set(price ? price->Dollars() : "0");
-  priceCentsText.Set(price ? price->Cents() : "00");
+  if (const auto price = Price::Of(hit.OverlayPurchasePrice)) {
+    priceDollarsText.Set(price->Dollars());
+    priceCentsText.Set(price->Cents());
+  }
   priceCurrencyText.Set(Markup::Inert(hit.OverlayCurrency));
 }
 

@@ -10,12 +10,13 @@ class EventPopups : public ViewStage {
  protected:
   EventPopups() { LogIn(R"({"player": {"coins": 9000000000}})"); }
 
-  void HitJackpot(std::string_view offerAsset) {
+  void HitJackpot(std::string_view offerAsset, double price = 4.99) {
     EnterGame();
     Present("ProgressiveJackpotHit", fmt::format(R"({{
       "assetId": "casino_progressivejackpots/Popup_JackpotWin", "byTrigger": {{"GameTriggered": {{"Grand": {{"amount": 700}}}}}},
-      "jackpotPowerUp": {{"assetId": "{}", "product": {{"id": "boost", "storeId": "shop.boost"}}}}}})",
-                                                 offerAsset));
+      "jackpotPowerUp": {{"assetId": "{}", "product": {{"id": "boost", "storeId": "shop.boost",
+        "priceList": {{"USD": {{"amount": {}}}}}}}}}}})",
+                                                 offerAsset, price));
     TakeAsked();
   }
 };
@@ -163,6 +164,14 @@ TEST_F(EventPopups, AJackpotWhoseOfferIsMissingCanBeClosedAtOnce) {
   HitJackpot("casino_progressivejackpots/Overlay_Gone");
   EXPECT_TRUE(TookError("Overlay_Gone"));
   TapOn("Popup_JackpotWin/Close");
+  EXPECT_FALSE(Shows("Popup_JackpotWin"));
+}
+
+TEST_F(EventPopups, AJackpotsOfferWithoutAPriceIsNotMade) {
+  HitJackpot("casino_progressivejackpots/Overlay_PowerUp", 0);
+  Advance(4);
+  EXPECT_FALSE(Shows("Overlay_PowerUp"));
+  TapOn("Popup_JackpotWin/CTA");
   EXPECT_FALSE(Shows("Popup_JackpotWin"));
 }
 
