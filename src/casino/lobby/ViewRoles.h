@@ -13,8 +13,7 @@ enum class GiftingTab { AskForHelp, CollectGifts, InviteFriends, SendGifts };
 class IGiftingPopup {
  public:
   virtual ~IGiftingPopup() = default;
-  /// With `useArrayData`, the tab for collecting gives way to that for asking when no gift waits.
-  virtual void SetTabState(GiftingTab tab, bool useArrayData) = 0;
+  virtual void SetTabState(GiftingTab tab) = 0;
 };
 
 enum class SettingsTab { Contact, Settings, Social };

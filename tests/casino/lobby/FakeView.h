@@ -17,7 +17,7 @@ struct FakeView : AnimatedComponent,
   bool dealAvailable = true;
 
   void SetData(const IEventData& event) override { told.emplace_back(event.Type()); }
-  void SetTabState(GiftingTab tab, bool) override { told.push_back(fmt::format("tab {}", static_cast<int>(tab))); }
+  void SetTabState(GiftingTab tab) override { told.push_back(fmt::format("tab {}", static_cast<int>(tab))); }
   void SetTabState(SettingsTab tab) override { told.push_back(fmt::format("tab {}", static_cast<int>(tab))); }
   void SetScreen(AccountScreen screen) override { told.push_back(fmt::format("screen {}", static_cast<int>(screen))); }
   bool DealAvailable() const override { return dealAvailable; }

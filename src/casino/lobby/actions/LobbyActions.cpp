@@ -18,7 +18,7 @@ void LobbyActions::ShowDeal() {
 }
 
 void LobbyActions::ShowGifting(GiftingTab tab) {
-  SetGiftingTab(tab, tab == GiftingTab::CollectGifts);
+  SetGiftingTab(tab);
   lobby.Popups.Show(LobbyView::Gifting);
 }
 
@@ -61,7 +61,7 @@ void LobbyActions::QueueInPlaceOf(LobbyView view, std::shared_ptr<IEventData> ev
 }
 
 void LobbyActions::QueueGifting(GiftingTab tab) {
-  SetGiftingTab(tab, false);
+  SetGiftingTab(tab);
   lobby.Queue.Add(TriggerGiftingPopupEvent());
 }
 
@@ -101,8 +101,8 @@ void LobbyActions::PrepareDeal() {
   if (deal && lobby.Model.Player()) deal->SetVipLevel(lobby.Model.Player()->VipLevel);
 }
 
-void LobbyActions::SetGiftingTab(GiftingTab tab, bool useArrayData) {
-  if (auto* gifting = lobby.Views.Find<IGiftingPopup>(LobbyView::Gifting)) gifting->SetTabState(tab, useArrayData);
+void LobbyActions::SetGiftingTab(GiftingTab tab) {
+  if (auto* gifting = lobby.Views.Find<IGiftingPopup>(LobbyView::Gifting)) gifting->SetTabState(tab);
 }
 
 }  // namespace Pelzo::Casino

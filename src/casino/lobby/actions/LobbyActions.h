@@ -61,7 +61,7 @@ class LobbyActions : public Tracked {
   void PrepareDeal();
 
  private:
-  void SetGiftingTab(GiftingTab tab, bool useArrayData);
+  void SetGiftingTab(GiftingTab tab);
 
   Lobby& lobby;
 };

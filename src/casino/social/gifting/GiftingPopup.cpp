@@ -40,7 +40,7 @@ void GiftingPopup::Describe(Description<GiftingPopup>& d) {
       .Field("emptySign", &Self::emptySign);
 }
 
-void GiftingPopup::SetTabState(GiftingTab tab, bool) {
+void GiftingPopup::SetTabState(GiftingTab tab) {
   currentTab = tab;
   RefreshAndRefill();
 }

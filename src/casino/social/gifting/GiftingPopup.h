@@ -30,8 +30,7 @@ class GiftingPopup : public PopupComponent, public IGiftingPopup, public IDataUp
   Event<> UpdatePermissionsEvent;
   Event<> GetCoinsEvent;
 
-  /// The casino's row never leaves the list, so the tab for collecting never has to give way.
-  void SetTabState(GiftingTab tab, bool useArrayData = false) override;
+  void SetTabState(GiftingTab tab) override;
   void UpdateData(const INetworkData& receivedData) override;
   void ForgetPlayer() override { lists = {}; }
   void HandleServerError(const INetworkData& errorData);
