@@ -2,7 +2,6 @@
 
 #include "model/CoinUtils.h"
 #include "runtime/core/Object.h"
-#include "runtime/pointer/Pointer.h"
 #include "runtime/text/Label.h"
 
 namespace Pelzo::Casino {
@@ -68,11 +67,6 @@ void PaytableDrawer::Describe(Description<PaytableDrawer>& d) {
       .Field("scrollList", &PaytableDrawer::scrollList, Required);
 }
 
-void PaytableDrawer::Show() {
-  AnimatedComponent::Show();
-  shownThisFrame = true;
-}
-
 void PaytableDrawer::SetLeaderData(Standings::Entries leaders) {
   for (std::size_t i = 0; i < places.size(); ++i) places[i]->SetPlayerData(i < leaders.size() ? &leaders[i] : nullptr);
 }
@@ -91,17 +85,12 @@ void PaytableDrawer::EnableStep() {
   whileEnabled.Add(infoButton->ClickEvent, {this, &PaytableDrawer::InfoClickHandler});
 }
 
-void PaytableDrawer::FrameStep() {
-  if (std::exchange(shownThisFrame, false)) return;
-  if (Pointer::Instance().WasReleasedThisFrame() && ShownOrShowing() && !IsUnderPointer()) Hide();
-}
-
 void PaytableDrawer::InfoClickHandler() {
   Hide();
   InfoClickEvent();
 }
 
-bool PaytableDrawer::IsUnderPointer() const {
+bool PaytableDrawer::IsPointerInside() const {
   const Object* hit = Pointer::Instance().HitAt(Pointer::Instance().Position());
   return hit && hit->FindInParents<PaytableDrawer>() == this;
 }

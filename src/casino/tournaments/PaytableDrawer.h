@@ -4,7 +4,7 @@
 #include "toolkit/buttons/ExtraSkinButton.h"
 #include "toolkit/buttons/ImageButton.h"
 #include "toolkit/controls/RecyclingList.h"
-#include "toolkit/panels/AnimatedComponent.h"
+#include "toolkit/panels/SelfClosing.h"
 #include "toolkit/text/PatternText.h"
 #include "toolkit/widgets/ProfileImage.h"
 
@@ -64,31 +64,27 @@ class PaytableScrollList : public RecyclingList {
 };
 
 /// A release anywhere outside closes it.
-class PaytableDrawer : public AnimatedComponent {
+class PaytableDrawer : public SelfClosing<AnimatedComponent> {
  public:
   static void Describe(Description<PaytableDrawer>& d);
 
   /// It has begun to hide by then.
   Event<> InfoClickEvent;
 
-  using AnimatedComponent::Show;
-  void Show() override;
   void SetLeaderData(Standings::Entries leaders);
   void SetPaytableData(const INetworkData& payoutBuckets);
 
  protected:
   void EnableStep() override;
-  void FrameStep() override;
+  bool IsPointerInside() const override;
 
  private:
   void InfoClickHandler();
-  bool IsUnderPointer() const;
 
   /// From the first place on.
   std::vector<Ref<PaytableLeaderboardEntry>> places;
   Ref<Pressable> infoButton;
   Ref<PaytableScrollList> scrollList;
-  bool shownThisFrame = false;
 };
 
 }  // namespace Pelzo::Casino

@@ -4,7 +4,6 @@
 
 #include "host/errors/ErrorLogger.h"
 #include "runtime/core/Object.h"
-#include "runtime/pointer/Pointer.h"
 
 namespace Pelzo::Casino::Vip {
 
@@ -32,7 +31,7 @@ void ToolTips::WakeStep() {
 }
 
 void ToolTips::FrameStep() {
-  if (Pointer::Instance().WasReleasedThisFrame() && !IsPointerOnButton()) HideTips();
+  if (closingTap.HasCome() && !IsPointerOnButton()) HideTips();
 }
 
 void ToolTips::DisableStep() {
@@ -49,6 +48,7 @@ void ToolTips::DownHandler(ReversableAnimatedComponent& tip) {
 }
 
 void ToolTips::ClickHandler(const ReversableAnimatedComponent& tip) {
+  closingTap.Spare();
   if (tip.ShownOrShowing()) hideTipRoutine = After(static_cast<float>(TimeToHideTip), {this, [this] { HideTips(); }});
 }
 

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "toolkit/buttons/ImageButton.h"
+#include "toolkit/panels/ClosingTap.h"
 #include "toolkit/panels/ReversableAnimatedComponent.h"
 
 namespace Pelzo::Casino::Vip {
@@ -32,6 +33,7 @@ class ToolTips : public Component {
 
   std::vector<Ref<ToolTip>> Buttons;
   std::vector<Ref<ReversableAnimatedComponent>> Tips;
+  ClosingTap closingTap;
   RoutineHandle hideTipRoutine;
 };
 

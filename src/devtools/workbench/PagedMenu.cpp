@@ -1,7 +1,6 @@
 #include "devtools/workbench/PagedMenu.h"
 
 #include "runtime/Runtime.h"
-#include "runtime/pointer/Pointer.h"
 
 namespace Pelzo::Casino {
 
@@ -28,7 +27,7 @@ void PagedMenu::AddMenuItem() {
 }
 
 void PagedMenu::FrameStep() {
-  if (!std::exchange(shownThisFrame, false) && Pointer::Instance().WasReleasedThisFrame()) CloseMenu();
+  if (closingTap.HasCome()) CloseMenu();
 }
 
 }  // namespace Pelzo::Casino

@@ -2,6 +2,7 @@
 
 #include "runtime/Runtime.h"
 #include "toolkit/buttons/DebugButton.h"
+#include "toolkit/panels/ClosingTap.h"
 
 namespace Pelzo::Casino {
 
@@ -18,7 +19,7 @@ class PagedMenu : public Component {
 
   bool IsOpen() const { return subMenu->IsActive(); }
   void CreateMenuPage(std::vector<Item> items);
-  void StayOpen() { shownThisFrame = true; }
+  void StayOpen() { closingTap.Spare(); }
   void CloseMenu() const { subMenu->SetActive(false); }
 
  protected:
@@ -34,7 +35,7 @@ class PagedMenu : public Component {
 
   std::vector<Ref<DebugButton>> buttonList;
   std::vector<Item> page;
-  bool shownThisFrame = false;
+  ClosingTap closingTap;
 };
 
 }  // namespace Pelzo::Casino

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "runtime/pointer/Pointer.h"
+#include "toolkit/panels/ClosingTap.h"
 #include "toolkit/panels/ReversableAnimatedComponent.h"
 
 namespace Pelzo {
 
-/// Makes a kind of panel close at the next release of the primary pointer, anywhere: a tooltip or a dropdown.
+/// Makes a kind of panel close at the next release of the primary pointer: a tooltip, a dropdown or a drawer.
 template <std::derived_from<AnimatedComponent> Panel>
 class SelfClosing : public Panel {
  public:
@@ -13,17 +13,18 @@ class SelfClosing : public Panel {
   /// The release that opens the panel this way does not close it. `Show(autoClose)` has no such grace.
   void Show() override {
     Panel::Show();
-    shownThisFrame = true;
+    closingTap.Spare();
   }
 
  protected:
+  /// Whether a tap where the pointer is belongs to the panel, and so leaves it open.
+  virtual bool IsPointerInside() const { return false; }
   void FrameStep() override {
-    if (std::exchange(shownThisFrame, false)) return;
-    if (Pointer::Instance().WasReleasedThisFrame() && this->ShownOrShowing()) Panel::Hide();
+    if (closingTap.HasCome() && this->ShownOrShowing() && !IsPointerInside()) this->Hide();
   }
 
  private:
-  bool shownThisFrame = false;
+  ClosingTap closingTap;
 };
 
 class SelfClosingAnimatedComponent : public SelfClosing<AnimatedComponent> {};

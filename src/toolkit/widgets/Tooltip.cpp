@@ -1,7 +1,6 @@
 #include "toolkit/widgets/Tooltip.h"
 
 #include "runtime/core/Object.h"
-#include "runtime/pointer/Pointer.h"
 
 namespace Pelzo {
 
@@ -20,8 +19,7 @@ void Tooltip::DisableStep() {
 }
 
 void Tooltip::FrameStep() {
-  if (!std::exchange(availableToHide, true)) return;
-  if (Pointer::Instance().WasReleasedThisFrame() && TooltipContent->ShownOrShowing()) TooltipContent->Hide();
+  if (closingTap.HasCome() && TooltipContent->ShownOrShowing()) TooltipContent->Hide();
 }
 
 void Tooltip::TooltipClickHandler() {
@@ -30,7 +28,7 @@ void Tooltip::TooltipClickHandler() {
   } else {
     TooltipContent->Show();
   }
-  availableToHide = false;
+  closingTap.Spare();
 }
 
 }  // namespace Pelzo

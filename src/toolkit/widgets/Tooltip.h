@@ -2,6 +2,7 @@
 
 #include "toolkit/buttons/Pressable.h"
 #include "toolkit/panels/AnimatedComponent.h"
+#include "toolkit/panels/ClosingTap.h"
 
 namespace Pelzo {
 
@@ -20,8 +21,7 @@ class Tooltip : public Component {
 
   Ref<Pressable> TooltipButton;
   Ref<AnimatedComponent> TooltipContent;
-  /// False for the release that ends a tap on the button.
-  bool availableToHide = true;
+  ClosingTap closingTap;
 };
 
 }  // namespace Pelzo

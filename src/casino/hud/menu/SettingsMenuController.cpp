@@ -5,7 +5,6 @@
 #include "runtime/core/Application.h"
 #include "runtime/core/Screen.h"
 #include "runtime/device/SettingsStore.h"
-#include "runtime/pointer/Pointer.h"
 #include "toolkit/audio/AudioManager.h"
 
 namespace Pelzo::Casino {
@@ -25,11 +24,6 @@ void SettingsMenuController::Describe(Description<SettingsMenuController>& d) {
       .Field("socialButton", &Self::socialButton, Required);
 }
 
-void SettingsMenuController::Show() {
-  ReversableAnimatedComponent::Show();
-  shownInFrame = Time().Frame();
-}
-
 void SettingsMenuController::WakeStep() {
   ShowSound();
   if (fullscreenButton) fullscreenButton->SetActive(false);
@@ -45,11 +39,6 @@ void SettingsMenuController::EnableStep() {
   whileEnabled.Add(rateUsButton->ClickEvent, Relay(this, RateUsClickEvent));
   whileEnabled.Add(settingsButton->ClickEvent, Relay(this, SettingsClickEvent));
   whileEnabled.Add(socialButton->ClickEvent, Relay(this, SocialClickEvent));
-}
-
-void SettingsMenuController::FrameStep() {
-  if (shownInFrame == Time().Frame() || !Pointer::Instance().WasReleasedThisFrame()) return;
-  if (!IsPointerInside() && ShownOrShowing()) Hide();
 }
 
 // Any volume but 0 counts as on.

@@ -1,17 +1,14 @@
 #pragma once
 
-#include <cstdint>
-#include <optional>
-
 #include "casino/hud/menu/MenuButtons.h"
 #include "runtime/core/UiRect.h"
-#include "toolkit/panels/ReversableAnimatedComponent.h"
+#include "toolkit/panels/SelfClosing.h"
 
 namespace Pelzo::Casino {
 
 /// The menu that drops from the top bar's settings button. It works the sound switch itself, reports its other
 /// entries, and closes at a tap anywhere outside it.
-class SettingsMenuController : public ReversableAnimatedComponent {
+class SettingsMenuController : public SelfClosing<ReversableAnimatedComponent> {
  public:
   static void Describe(Description<SettingsMenuController>& d);
 
@@ -21,19 +18,14 @@ class SettingsMenuController : public ReversableAnimatedComponent {
   Event<> SocialClickEvent;
   Event<> RateUsClickEvent;
 
-  using ReversableAnimatedComponent::Show;
-  /// The tap that opens the menu does not close it.
-  void Show() override;
-
  protected:
   void WakeStep() override;
   void EnableStep() override;
-  void FrameStep() override;
+  bool IsPointerInside() const override;
 
  private:
   void ToggleSound();
   void ShowSound();
-  bool IsPointerInside() const;
 
   Ref<UiRect> menuBounds;
   Ref<AudioButton> audioButton;
@@ -43,8 +35,6 @@ class SettingsMenuController : public ReversableAnimatedComponent {
   Ref<AnalyticButton> rateUsButton;
   Ref<AnalyticButton> settingsButton;
   Ref<AnalyticButton> socialButton;
-  /// The frame in which it was last shown.
-  std::optional<std::uint64_t> shownInFrame;
 };
 
 }  // namespace Pelzo::Casino
