@@ -4,7 +4,8 @@
 
 namespace Pelzo::Casino {
 
-/// Counts down to the end that its `TimedPromoEvent` tells, and hides then.
+/// Counts down to the end that its event tells, which is a `TimedPromoEvent` unless a subclass reads another, and hides
+/// then.
 class TimedPromoPopup : public PopupCTACountdownComponent {
  public:
   TimedPromoPopup();

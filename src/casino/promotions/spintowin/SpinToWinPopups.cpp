@@ -60,7 +60,6 @@ void PromoSpinToWinProgressPopup::Describe(Description<PromoSpinToWinProgressPop
 
 void PromoSpinToWinProgressPopup::SetData(const IEventData& data) {
   const auto& event = data.As<TriggerPromoSpinToWinProgressPopupEvent>();
-  CountdownExpiredEvent.AddOnce({this, &PromoSpinToWinProgressPopup::Hide});
   SetExpirationTime(event.ExpiryTime);
   if (const auto promotion = CasinoModel::GetPromoSpinToWinModel()) progressBar->SetBarProgress(promotion->ProgressBar);
   progressText.Set(fmt::format("{} / {} Spins", event.SpinCount, event.SpinTarget));

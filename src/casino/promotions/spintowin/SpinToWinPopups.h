@@ -1,7 +1,7 @@
 #pragma once
 
+#include "casino/promotions/TimedPromoPopup.h"
 #include "casino/promotions/spintowin/PromoSpinToWinQualifier.h"
-#include "toolkit/popups/PopupCTACountdownComponent.h"
 #include "toolkit/popups/SharePopupCTAComponent.h"
 #include "toolkit/widgets/ProgressBar.h"
 
@@ -25,7 +25,7 @@ class Qualified : public Popup {
 };
 
 /// How far it is to the next prize. It hides when the promotion ends.
-class PromoSpinToWinProgressPopup : public Qualified<PopupCTACountdownComponent> {
+class PromoSpinToWinProgressPopup : public Qualified<TimedPromoPopup> {
  public:
   static void Describe(Description<PromoSpinToWinProgressPopup>& d);
 
