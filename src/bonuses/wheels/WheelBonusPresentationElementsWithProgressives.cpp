@@ -34,8 +34,8 @@ void WheelBonusPresentationElementsWithProgressives::HandleBaseGameFromBonus() {
 
 void WheelBonusPresentationElementsWithProgressives::ToggleProgressiveBackground() const {
   if (progressiveBackgroundObjects.empty()) return;
-  for (const Ref<Object>& object : progressiveBackgroundObjects) SetActive(object, IsJackpot());
-  for (const Ref<Object>& object : standardSummaryObjects) SetActive(object, !IsJackpot());
+  SetActive(progressiveBackgroundObjects, IsJackpot());
+  SetActive(standardSummaryObjects, !IsJackpot());
 }
 
 }  // namespace Pelzo::Games

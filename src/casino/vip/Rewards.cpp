@@ -36,9 +36,7 @@ void VipTier::SetVipTier(const LevelDetailModel& detail) {
   FanPageBonusText.Set(ConvertToMultiplier(detail.FanPageGifts));
 }
 
-void VipTier::ShowHighlight(bool show) {
-  for (const Ref<Object>& highlight : Highlights) SetActive(highlight, show);
-}
+void VipTier::ShowHighlight(bool show) { SetActive(Highlights, show); }
 
 void Rewards::Describe(Description<Rewards>& d) {
   d.Field("BlackDiamondMask", &Rewards::BlackDiamondMask, Required)

@@ -197,4 +197,8 @@ void SetActive(const Ref<Object>& object, bool on) {
   if (object) object->SetActive(on);
 }
 
+void SetActive(const std::vector<Ref<Object>>& objects, bool on) {
+  for (const Ref<Object>& object : objects) SetActive(object, on);
+}
+
 }  // namespace Pelzo

@@ -155,5 +155,6 @@ inline Object& Instantiate(const Object& original, Object* parent) { return orig
 
 /// For optional references: switches the object if there is one.
 void SetActive(const Ref<Object>& object, bool on);
+void SetActive(const std::vector<Ref<Object>>& objects, bool on);
 
 }  // namespace Pelzo

@@ -16,8 +16,8 @@ void MultiplierMessageController::PreSpinAnimation::Describe(Description<PreSpin
 
 void MultiplierMessageController::PreSpinAnimation::Play() const {
   // Hiding comes first, so that a message may hide all of its kind and show itself.
-  for (const auto& object : disabledMultiplierObjects) object->SetActive(false);
-  for (const auto& object : multiplierObjects) object->SetActive(true);
+  SetActive(disabledMultiplierObjects, false);
+  SetActive(multiplierObjects, true);
   for (const AnimationPairing& pairing : animations) pairing.Get().Play();
 }
 

@@ -24,7 +24,7 @@ class FalcrestDelayedAnyWinAnimation : public InstantStep, public ICleanup {
 
   void Cleanup() override {
     Playable(animationComponent.Get(), animationClip).PoseFirstFrame();
-    for (const Ref<Object>& object : animatedObjectsToTurnOff) SetActive(object, false);
+    SetActive(animatedObjectsToTurnOff, false);
   }
 
  private:
@@ -76,9 +76,7 @@ class DelayedObjectSetActiveIfCreditsWon : public InstantStep {
   void WakeStep() override { winsForwarder->onDataReceived += {this, &DelayedObjectSetActiveIfCreditsWon::NoteWin}; }
   void NoteWin(const ForwarderData& data) { creditsWon = data.Coins(winDataPieceName).value_or(0) >= 1; }
 
-  void Act() override {
-    for (const Ref<Object>& object : targetObjects) SetActive(object, enableObjects == creditsWon);
-  }
+  void Act() override { SetActive(targetObjects, enableObjects == creditsWon); }
 
   Ref<GenericDataForwarderBase> winsForwarder;
   std::string winDataPieceName;

@@ -4,16 +4,6 @@
 
 namespace Pelzo::Games {
 
-namespace {
-
-void SwitchAll(const std::vector<Ref<Object>>& objects, bool on) {
-  for (const auto& object : objects) {
-    if (object) object->SetActive(on);
-  }
-}
-
-}  // namespace
-
 /// How one level is shown: by what is "starting" when it is the first that was won, and else by what is "ending".
 struct ProgressiveEntry {
   static void Describe(Description<ProgressiveEntry>& d) {
@@ -25,15 +15,15 @@ struct ProgressiveEntry {
   }
 
   void Show(std::int64_t amount, bool initial) const {
-    SwitchAll(initial ? startingProgressiveObjects : endingProgressiveObjects, true);
+    SetActive(initial ? startingProgressiveObjects : endingProgressiveObjects, true);
     for (const auto& meter : initial ? startingProgressiveMeters : std::vector{endingProgressiveMeter}) {
       if (meter) meter->SetValue(amount);
     }
   }
 
   void Hide() const {
-    SwitchAll(startingProgressiveObjects, false);
-    SwitchAll(endingProgressiveObjects, false);
+    SetActive(startingProgressiveObjects, false);
+    SetActive(endingProgressiveObjects, false);
   }
 
   std::string progressiveName;
@@ -61,7 +51,7 @@ class BonusPointsProgressivesController : public Component {
   }
 
   void HideAll() const {
-    SwitchAll({singleProgressiveObject, multipleProgressiveObject}, false);
+    SetActive({singleProgressiveObject, multipleProgressiveObject}, false);
     for (const auto& entry : progressiveEntries) entry.Hide();
   }
 
@@ -76,8 +66,8 @@ class BonusPointsProgressivesController : public Component {
           std::ranges::find(progressiveEntries, win.ProgressiveLevelName, &ProgressiveEntry::progressiveName);
       if (entry != progressiveEntries.end()) entry->Show(win.AwardValue, &win == &wins.front());
     }
-    SwitchAll({singleProgressiveObject}, wins.size() == 1);
-    SwitchAll({multipleProgressiveObject}, wins.size() > 1);
+    SetActive(singleProgressiveObject, wins.size() == 1);
+    SetActive(multipleProgressiveObject, wins.size() > 1);
   }
 
   Ref<WinsForwarder> winsForwarder;

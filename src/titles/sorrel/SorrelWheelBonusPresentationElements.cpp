@@ -35,7 +35,7 @@ void SorrelWheelBonusPresentationElements::SlamWinScreenSummaryAnimation() const
 void SorrelWheelBonusPresentationElements::ShowFreeGames(bool on) const {
   // The jackpot's face may be left from an earlier bonus.
   ToggleProgressiveBackground();
-  for (const Ref<Object>& object : standardSummaryObjects) SetActive(object, !on);
+  SetActive(standardSummaryObjects, !on);
   SetActive(freeGamesPanel, on);
 }
 

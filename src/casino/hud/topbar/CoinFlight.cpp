@@ -23,9 +23,7 @@ void CoinFlight::Fly(Vec2 screenPoint) {
       }));
 }
 
-void CoinFlight::DisableStep() {
-  for (const Ref<Object>& coin : coins) SetActive(coin, false);
-}
+void CoinFlight::DisableStep() { SetActive(coins, false); }
 
 // The coins fan out upwards before they hurry to their goal.
 void CoinFlight::Pose(std::size_t coin, float share, Vec2 start) const {

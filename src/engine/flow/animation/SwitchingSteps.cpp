@@ -1,14 +1,6 @@
 #include "engine/flow/animation/SwitchingSteps.h"
 
 namespace Pelzo::Games {
-namespace {
-
-void SwitchAll(const Ref<Object>& first, const std::vector<Ref<Object>>& others, bool on) {
-  SetActive(first, on);
-  for (const Ref<Object>& object : others) SetActive(object, on);
-}
-
-}  // namespace
 
 PELZO_REGISTER(DelayedObjectSetActive);
 PELZO_REGISTER(DelayedObjectToggleWithInterrupt);
@@ -23,7 +15,9 @@ void DelayedObjectSetActive::Describe(Description<DelayedObjectSetActive>& d) {
 }
 
 void DelayedObjectSetActive::Act() {
-  SwitchAll(doNotUse, targetObjects, enableCondition ? enableCondition.Passes() : enableObject);
+  const bool on = enableCondition ? enableCondition.Passes() : enableObject;
+  SetActive(doNotUse, on);
+  SetActive(targetObjects, on);
 }
 
 void DelayedObjectSetActive::Interrupt() {
@@ -37,9 +31,10 @@ void DelayedObjectToggleWithInterrupt::Describe(Description<DelayedObjectToggleW
       .Field("interruptWhenDisabled", &DelayedObjectToggleWithInterrupt::interruptWhenDisabled);
 }
 
-void DelayedObjectToggleWithInterrupt::Perform() { SwitchAll(doNotUseTargetObject, objects, enableObject); }
-
-void DelayedObjectToggleWithInterrupt::Interrupt() { SwitchAll(doNotUseTargetObject, objects, !enableObject); }
+void DelayedObjectToggleWithInterrupt::Switch(bool on) const {
+  SetActive(doNotUseTargetObject, on);
+  SetActive(objects, on);
+}
 
 void DelayedObjectToggleWithInterrupt::DisableStep() {
   if (interruptWhenDisabled) InterruptReset(false);

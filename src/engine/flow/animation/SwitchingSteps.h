@@ -30,11 +30,13 @@ class DelayedObjectToggleWithInterrupt : public FlowStep {
   static void Describe(Description<DelayedObjectToggleWithInterrupt>& d);
 
  protected:
-  void Perform() override;
-  void Interrupt() override;
+  void Perform() override { Switch(enableObject); }
+  void Interrupt() override { Switch(!enableObject); }
   void DisableStep() override;
 
  private:
+  void Switch(bool on) const;
+
   /// One more target, before the others.
   Ref<Object> doNotUseTargetObject;
   std::vector<Ref<Object>> objects;

@@ -86,8 +86,8 @@ const PindleWheelSummary::SummaryIntro* PindleWheelSummary::Intro() const {
 Playable PindleWheelSummary::ArrangeLayout() const {
   const SummaryIntro* intro = Intro();
   if (!intro) return {};
-  for (const auto& object : intro->enabledObject) SetActive(object, true);
-  for (const auto& object : intro->disabledObjects) SetActive(object, false);
+  SetActive(intro->enabledObject, true);
+  SetActive(intro->disabledObjects, false);
   return intro->Motion();
 }
 

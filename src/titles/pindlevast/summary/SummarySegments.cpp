@@ -18,8 +18,8 @@ void SummarySegment::Describe(Description<SummarySegment>& d) {
 
 void SummarySegment::Setup(const WheelWin& win, bool mayhem, const AssetRef<Clip>& color,
                            const AssetRef<Sprite>& label) const {
-  for (const auto& object : defaultObjects) SetActive(object, !win.IsProgressive());
-  for (const auto& object : progressiveObjects) SetActive(object, win.IsProgressive() || mayhem);
+  SetActive(defaultObjects, !win.IsProgressive());
+  SetActive(progressiveObjects, win.IsProgressive() || mayhem);
   Playable::Adding(animation.Get(), color).PoseLastFrame();
   if (!win.IsProgressive()) Write(valueDisplay, std::to_string(win.amount));
   if (!progressiveLabel) return;
