@@ -1,10 +1,10 @@
 #include "shell/CabinetMediator.h"
 
 #include "cabinet/GameLayer.h"
-#include "devtools/cheats/Cheats.h"
 #include "host/content/CasinoAssetBundles.h"
 #include "host/network/link/NetworkManager.h"
 #include "host/network/messages/GameRequests.h"
+#include "integration/ISpinCheats.h"
 #include "integration/MediaContainer.h"
 #include "model/CasinoModel.h"
 #include "runtime/text/Font.h"
@@ -43,7 +43,10 @@ void SetDashFonts(ICabinetManager& cabinet) {
 ServerRequest RequestForSpin(const DashConfiguration& dash, const std::vector<INetworkData>& additional) {
   const std::string& game = CasinoModel::GetApplicationState().CurrentGameId;
   const BetInformation bet{dash.WagerPerLine, dash.PaylineCount, dash.IsMaxBet, dash.BetIndex};
-  if (const auto cheat = Cheats::Instance().Take()) return CheatSpinRequest(game, bet, *cheat, additional);
+  ISpinCheats* cheats = Existing<ISpinCheats>();
+  if (const auto cheat = cheats ? cheats->Take() : std::nullopt) {
+    return CheatSpinRequest(game, bet, *cheat, additional);
+  }
   return SpinRequest(game, bet, dash.AutoPlayEnabled, additional);
 }
 
@@ -61,7 +64,6 @@ CabinetMediator::CabinetMediator(ICasinoController& lobby) : lobby(lobby) {
   cabinet.WinRollupStartedEvent += {this, &CabinetMediator::CabinetWinRollupStartedHandler};
   cabinet.WinRollupCompleteEvent += {this, &CabinetMediator::CabinetWinRollupCompleteHandler};
   SetDashFonts(cabinet);
-  NetworkManager::SelectProxy(ServerProxy::RGS).ServerMessageEvent += {&Cheats::Instance(), &Cheats::UpdateData};
 }
 
 void CabinetMediator::CabinetStartSpinHandler() {

@@ -1,8 +1,11 @@
 #include "devtools/cheats/Cheats.h"
 
+#include "host/network/link/NetworkManager.h"
 #include "host/network/messages/ServerCommands.h"
 
 namespace Pelzo {
+
+Cheats::Cheats() { NetworkManager::SelectProxy(ServerProxy::RGS).ServerMessageEvent += {this, &Cheats::UpdateData}; }
 
 void Cheats::UpdateData(const INetworkData& message) {
   if (message.Command() != ServerCommands::GetMachineInfo) return;

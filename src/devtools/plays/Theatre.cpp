@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "devtools/cheats/Cheats.h"
 #include "devtools/plays/Step.h"
 #include "runtime/core/Random.h"
 #include "runtime/core/Screen.h"
@@ -70,6 +71,7 @@ void Theatre::Restart() {
   LinkOpener::Instance().reachesOutside = false;
   sandbox.Use();
   options.startClient(options.content);
+  Cheats::Instance();
   pacer = {};
 }
 

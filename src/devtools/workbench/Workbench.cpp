@@ -17,6 +17,7 @@ void SkipDailyBonus() {
 }  // namespace
 
 Workbench::Workbench() {
+  Cheats::Instance();
   listening.Add(NetworkManager::SelectProxy(ServerProxy::RGS).ServerMessageEvent, {this, &Workbench::UpdateData});
   AssetBundleManager::LoadAssetBundle(CasinoAssetBundles::Debug, {this, &Workbench::Build});
 }

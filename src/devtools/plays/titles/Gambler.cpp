@@ -86,7 +86,8 @@ void Gambler::Open() {
 
 void Gambler::GoHome() {
   Hand(actor).Hold("TopHud*/Home", 0);
-  actor.Await([] { return Lobby().Locks.Holds(Lock::InLobby) ? Obstacle() : "The lobby has not come back."; });
+  actor.Await(
+      [] { return Casino::ApplicationState::Instance().InGame() ? "The lobby has not come back." : Obstacle(); });
 }
 
 void Gambler::Spin(const std::string& cheat, double heldSeconds) {
