@@ -1,5 +1,6 @@
 #include "tests/cabinet/CabinetStage.h"
 #include "tests/support/Picture.h"
+#include "toolkit/audio/AudioManager.h"
 
 namespace Pelzo {
 namespace {
@@ -30,6 +31,19 @@ TEST_F(Bets, TheButtonsClimbTheUnlockedStopsAndShowTheirLimits) {
   Tap("DecreaseBet");
   EXPECT_EQ(Face("IncreaseBet"), "Dash_Plus");
   EXPECT_EQ(changes, (Texts{"1 false", "2 true", "1 false"}));
+}
+
+TEST_F(Bets, TheSoundOfABetClimbsWithItAndFallsAgain) {
+  const int sound = LoadAsset<SoundClip>("cabinet_content/Dash_ChangeBet")->Id();
+  const AudioGrouping& played = AudioManager::GetGrouping();
+  std::vector<float> pitches;
+  for (const char* button : {"IncreaseBet", "IncreaseBet", "DecreaseBet"}) {
+    Tap(button);
+    ASSERT_FALSE(played.GetPlaybackInstances(sound).empty());
+    pitches.push_back(played.GetPlaybackPitch(sound, played.GetPlaybackInstances(sound).back()));
+    Advance(1);
+  }
+  EXPECT_THAT(pitches, testing::ElementsAre(1.25, 1.5, 1.25));
 }
 
 TEST_F(Bets, MaxBetFirstRaisesTheBetAndThenSpins) {

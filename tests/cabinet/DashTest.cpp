@@ -40,6 +40,16 @@ TEST_F(Dash, ASpinCanBeSlammedOnceItsResultHasCome) {
   EXPECT_EQ(EnabledButtons(), AllAtTheLowestBet);
 }
 
+TEST_F(Dash, SpinHopsAfterALongWaitUnlessAGameHasBorrowedIt) {
+  const auto hops = [this] {
+    Step();
+    return AdvanceUntil([this] { return Part<DashButton>("Spin").GetTransform().scale.x > 1.01f; }, 25);
+  };
+  EXPECT_TRUE(hops());
+  LendSpin();
+  EXPECT_FALSE(hops());
+}
+
 TEST_F(Dash, AutoPlayGoesOnWithWhicheverComesLastOfTheCountAndTheEnable) {
   HoldSpin();
   EXPECT_EQ(TakeEvents(), Texts{"spin"});

@@ -88,7 +88,10 @@ TEST_F(Games, APreloadFetchesNoScenesAndSparesTheLoadItsDownload) {
   EXPECT_FALSE(layer.Loaded());
   EXPECT_EQ(Scenes::Instance().Find("BaseGame"), nullptr);
   server.received.Clear();
-  Play("Dice");
+  ASSERT_TRUE(layer.Load("Dice"));
+  std::set<float> progress;
+  EXPECT_TRUE(AdvanceUntil([&] { return progress.insert(layer.LoadProgress()), layer.Loaded(); }));
+  EXPECT_THAT(progress, testing::ElementsAre(0, 0.5, 1));
   EXPECT_EQ(server.received.gets, Reports{});
 }
 
@@ -97,6 +100,7 @@ TEST_F(Games, AFailedDownloadIsForgottenSoThatTheNextTryDownloadsAgain) {
   ASSERT_TRUE(layer.Load("Dice"));
   EXPECT_EQ(Settled(), (Reports{"unloaded Dice", "failed Dice"}));
   EXPECT_TRUE(TookError("ERROR LOADING Dice"));
+  EXPECT_EQ(AssetBundleManager::GetAssetBundleStatus("engine"), AssetBundleStatus::Cached);
   server.script.Clear();
   Play("Dice");
 }
