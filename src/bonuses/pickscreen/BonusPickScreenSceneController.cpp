@@ -21,7 +21,11 @@ void BonusPickScreenSceneController::Describe(Description<BonusPickScreenSceneCo
       .Field("nagController", &Controller::nagController);
 }
 
-bool& BonusPickScreenSceneController::Slammed() { return PickScreenSlam::Instance().slammed; }
+bool BonusPickScreenSceneController::Slammed() { return PickScreenSlam::Instance().slammed; }
+
+void BonusPickScreenSceneController::BeginSlam() { PickScreenSlam::Instance().slammed = true; }
+
+void BonusPickScreenSceneController::EndSlam() { PickScreenSlam::Instance().slammed = false; }
 
 void BonusPickScreenSceneController::ShowScene() {
   BonusSceneController::ShowScene();
@@ -47,7 +51,7 @@ void BonusPickScreenSceneController::PerformTransitionFromScene(const std::strin
   EnableButtons(false);
   ReleaseSlamButton();
   if (!pickedButton) return DelayObject().Perform(std::move(transitionFinished));
-  Slammed() = pickedButton->Slammed();
+  pickedButton->Slammed() ? BeginSlam() : EndSlam();
   pickedButton->transitionOutDelay.Perform(std::move(transitionFinished));
 }
 
@@ -66,7 +70,7 @@ void BonusPickScreenSceneController::DisableStep() {
 
 void BonusPickScreenSceneController::ProcessMachineInfo(const INetworkData& message) {
   // A game that begins in this scene has no way in, on which an earlier game's skip would be forgotten.
-  Slammed() = false;
+  EndSlam();
   ProcessPickValues(message.At("data.machineInfo")[sceneName].List<std::string>("PickValues"));
   if (const SpinReply lastSpin = SpinReply::Of(message)) ProcessSpin(lastSpin);
 }
@@ -83,7 +87,7 @@ void BonusPickScreenSceneController::EnableButtons(bool enable) {
 
 void BonusPickScreenSceneController::OnTransitionIntoComplete() {
   EnableButtons(true);
-  Slammed() = false;
+  EndSlam();
 }
 
 void BonusPickScreenSceneController::ButtonPicked(PickScreenButton& button) {
@@ -121,7 +125,7 @@ void BonusPickScreenSceneController::SlamReveal() {
   slamButton->Enable(false);
   ReleaseSlamButton();
   if (!pickedButton) return;
-  Slammed() = true;
+  BeginSlam();
   pickedButton->Slam();
 }
 

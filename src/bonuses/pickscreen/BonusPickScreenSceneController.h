@@ -15,8 +15,10 @@ class BonusPickScreenSceneController : public BonusSceneController {
  public:
   static void Describe(Description<BonusPickScreenSceneController>& d);
 
-  /// Whether the player has skipped the presentation of the pick, on whichever pick screen. What follows skips too.
-  static bool& Slammed();
+  /// Whether the player is skipping. What follows on any pick screen is then skipped too, until the skip ends.
+  static bool Slammed();
+  static void BeginSlam();
+  static void EndSlam();
 
   BonusPickScreenSceneController() { disablePopups = true; }
 

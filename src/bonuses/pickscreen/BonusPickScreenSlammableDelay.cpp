@@ -40,7 +40,7 @@ void BonusPickScreenSlammableDelay::DisableStep() {
 }
 
 void BonusPickScreenSlammableDelay::Slam() {
-  BonusPickScreenSceneController::Slammed() = true;
+  BonusPickScreenSceneController::BeginSlam();
   for (const Ref<ICleanup>& step : slamCleanup) {
     if (step) step->Cleanup();
   }
@@ -52,7 +52,7 @@ void BonusPickScreenSlammableDelay::WindUp() {
     if (releaseMediaComponents) slamButton->ReskinButton(releaseMediaComponents);
     ReleaseButton();
   }
-  if (resetSlammed) BonusPickScreenSceneController::Slammed() = false;
+  if (resetSlammed) BonusPickScreenSceneController::EndSlam();
 }
 
 void BonusPickScreenSlammableDelay::ReleaseButton() {
