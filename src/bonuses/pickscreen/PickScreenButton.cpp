@@ -27,19 +27,20 @@ void PickScreenButton::EnableInput(bool enable) const {
 
 void PickScreenButton::OnDataReceived(Callback<> revealed) {
   dataReceivedDelayComplete = std::move(revealed);
-  if (!playingButtonPressed) Reveal();
+  if (presentation.Answer()) Reveal();
 }
 
 void PickScreenButton::Slam() {
+  if (!presentation.Answered()) return;
   slammed = true;
   Withdraw();
-  if (!dataReceivedDelayComplete) return;
   dataReceivedDelay.Interrupt(false);
-  dataReceivedDelayComplete.Take()();
+  dataReceivedDelayComplete();
 }
 
 void PickScreenButton::Withdraw() {
-  if (std::exchange(playingButtonPressed, false)) buttonPressedDelay.Interrupt(false);
+  if (presentation.SelectionPlaying()) buttonPressedDelay.Interrupt(false);
+  presentation.End();
 }
 
 void PickScreenButton::WakeStep() {
@@ -48,18 +49,20 @@ void PickScreenButton::WakeStep() {
 
 void PickScreenButton::InvokePickButtonPressedEvent() {
   slammed = false;
-  dataReceivedDelayComplete.Clear();
-  playingButtonPressed = true;
+  presentation.Begin();
   buttonPressedDelay.Perform({this, &PickScreenButton::OnButtonPressedAnimationComplete});
   PickButtonPressedEvent();
 }
 
 void PickScreenButton::OnButtonPressedAnimationComplete() {
-  if (std::exchange(playingButtonPressed, false) && dataReceivedDelayComplete) Reveal();
+  if (presentation.CompleteSelection()) Reveal();
 }
 
 void PickScreenButton::Reveal() {
-  dataReceivedDelay.Perform({this, [this] { dataReceivedDelayComplete.Take()(); }});
+  dataReceivedDelay.Perform({this, [this] {
+                               presentation.End();
+                               dataReceivedDelayComplete();
+                             }});
 }
 
 }  // namespace Pelzo::Games

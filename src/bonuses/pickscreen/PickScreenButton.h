@@ -1,6 +1,7 @@
 #pragma once
 
 #include "bonuses/shared/Labels.h"
+#include "bonuses/shared/PickPresentationState.h"
 #include "engine/flow/contract/DelayObject.h"
 #include "engine/flow/controls/Button.h"
 
@@ -27,7 +28,7 @@ class PickScreenButton : public Component {
   void EnableInput(bool enable) const;
   /// Plays the reveal, at once or when the pressed flow is over.
   void OnDataReceived(Callback<> revealed);
-  /// Cuts both flows short. The presentation is complete if the server has answered.
+  /// Cuts both flows short, which completes the presentation. It needs the server's answer.
   void Slam();
   /// Ends the pressed flow of a pick that the server has refused.
   void Withdraw();
@@ -46,9 +47,8 @@ class PickScreenButton : public Component {
   DelayObject dataReceivedDelay;
 
   std::int64_t win = -1;
-  /// Set from the server's answer until the reveal is over.
+  PickPresentationState presentation;
   Callback<> dataReceivedDelayComplete;
-  bool playingButtonPressed = false;
   bool slammed = false;
 };
 

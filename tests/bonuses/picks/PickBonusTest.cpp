@@ -70,7 +70,8 @@ class RequestedPicks : public PickStage {
  protected:
   void Begin(bool fast) {
     BuildBonus(R"(PickFlow: { pickIndex: $i, powerhitSelectedFlow: Opened$i,
-      selectionFlowElements: [{ flow: Select$i, waitForFlow: true }],
+      selectionFlowElements: [{ flow: Select$i, waitForFlow: )" +
+                   revealWaits + R"( }],
       revealFlowElements: [{ flow: Reveal$i, waitForFlow: true, interruptForFastPick: true }] })",
                fmt::format(R"(Data: {{ components: [PickBonusDataForwarder] }}
 Bonus:
@@ -91,6 +92,9 @@ Bonus:
     for (const int pick : picks) list += fmt::format(R"({}{{"PickIndex":{}}})", list.empty() ? "" : ",", pick);
     return fmt::format(R"({{"PreviousPicks":[{}],"PicksRemaining":{}}})", list, remaining);
   }
+
+  /// For an item's selection.
+  std::string revealWaits = "true";
 };
 
 TEST_F(RequestedPicks, ARevealWaitsForItsSelectionAndTheSummaryForTheLastReveal) {
@@ -115,6 +119,17 @@ TEST_F(RequestedPicks, ARevealWaitsForItsSelectionAndTheSummaryForTheLastReveal)
   EXPECT_EQ(Journal(), "+Select1 +Reveal1 +Summary");
   Probe("Summary").Complete();
   EXPECT_EQ(finished, 1);
+}
+
+TEST_F(RequestedPicks, TheSummaryWaitsAlsoForASelectionThatTheRevealDidNotWaitFor) {
+  revealWaits = "false";
+  Start();
+  Pick({0});
+  Reply(After({0}, 0));
+  Complete("Reveal", 0);
+  EXPECT_EQ(Journal(), "+Select0 +Reveal0");
+  Complete("Select", 0);
+  EXPECT_EQ(Journal(), "+Summary");
 }
 
 TEST_F(RequestedPicks, AFastPickCutsTheRevealShortButOnlyOnePickIsEverUnanswered) {

@@ -24,18 +24,21 @@ void PickFlowElemets::Play(const Component& owner, Callback<> waitElementsComple
   OnFlowElementComplete();
 }
 
-bool PickFlowElemets::WaitingDelaysComplete() const {
-  return std::ranges::none_of(*this, [](const auto& element) { return element.IsPlaying && element.waitForFlow; });
-}
-
 void PickFlowElemets::Interrupt(bool forFastPick) {
   for (const PickFlowElement& element : *this) {
     if (element.IsPlaying && (element.interruptForFastPick || !forFastPick)) element.flow.Interrupt(true);
   }
 }
 
+void PickFlowElemets::Stop() {
+  onWaitElementsComplete.Clear();
+  onAllElementsComplete.Clear();
+  Interrupt(/*forFastPick=*/false);
+}
+
 void PickFlowElemets::OnFlowElementComplete() {
-  if (WaitingDelaysComplete()) onWaitElementsComplete.Take()();
+  const auto isAwaited = [](const PickFlowElement& element) { return element.IsPlaying && element.waitForFlow; };
+  if (std::ranges::none_of(*this, isAwaited)) onWaitElementsComplete.Take()();
   if (std::ranges::none_of(*this, &PickFlowElement::IsPlaying)) onAllElementsComplete.Take()();
 }
 
@@ -47,22 +50,20 @@ void PickFlow::Describe(Description<PickFlow>& d) {
 }
 
 void PickFlow::PlaySelectionFlow() {
-  selectionPlaying = revealOwed = true;
-  selectionFlowElements.Play(*this, {this, &PickFlow::PlayPendingReveal}, {this, [this] {
-                                                                             selectionPlaying = false;
-                                                                             FlowComplete();
-                                                                           }});
+  presentation.Begin();
+  const Callback<> revealIfDue(this, [this] {
+    if (presentation.CompleteSelection()) PlayReveal();
+  });
+  selectionFlowElements.Play(*this, revealIfDue, {this, [this] { FlowComplete(); }});
 }
 
 void PickFlow::PlayRevealFlow() {
-  revealPending = revealOwed = true;
-  if (selectionFlowElements.WaitingDelaysComplete()) PlayPendingReveal();
+  if (presentation.Answer()) PlayReveal();
 }
 
-void PickFlow::PlayPendingReveal() {
-  if (!std::exchange(revealPending, false)) return;
+void PickFlow::PlayReveal() {
   revealFlowElements.Play(*this, ReadyForNextPick, {this, [this] {
-                                                      revealOwed = false;
+                                                      presentation.End();
                                                       FlowComplete();
                                                     }});
 }
@@ -73,9 +74,9 @@ void PickFlow::Interrupt(bool forFastPick) {
 }
 
 void PickFlow::Reset() {
-  revealPending = false;
-  Interrupt();
-  revealOwed = false;
+  selectionFlowElements.Stop();
+  revealFlowElements.Stop();
+  presentation.End();
 }
 
 }  // namespace Pelzo::Games

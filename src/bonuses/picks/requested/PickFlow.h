@@ -1,5 +1,6 @@
 #pragma once
 
+#include "bonuses/shared/PickPresentationState.h"
 #include "engine/flow/contract/DelayObject.h"
 
 namespace Pelzo::Games {
@@ -20,8 +21,11 @@ struct PickFlowElement {
 struct PickFlowElemets : std::vector<PickFlowElement> {
   /// Tells when the elements to wait for have finished, and after that when all have.
   void Play(const Component& owner, Callback<> waitElementsComplete, Callback<> allElementsComplete);
-  bool WaitingDelaysComplete() const;
+  /// Until it has told of the last.
+  bool IsPlaying() const { return static_cast<bool>(onAllElementsComplete); }
   void Interrupt(bool forFastPick);
+  /// Cuts all short, and tells nobody.
+  void Stop();
 
  private:
   void OnFlowElementComplete();
@@ -42,7 +46,7 @@ class PickFlow : public Component {
 
   int PickIndex() const { return pickIndex; }
   /// It was not picked, or has been shown to its end.
-  bool Complete() const { return !selectionPlaying && !revealOwed; }
+  bool Complete() const { return presentation.Complete() && !selectionFlowElements.IsPlaying(); }
 
   void PlaySelectionFlow();
   /// Waits for the selection's elements that ask for that.
@@ -53,7 +57,7 @@ class PickFlow : public Component {
   void Reset();
 
  private:
-  void PlayPendingReveal();
+  void PlayReveal();
 
   int pickIndex = 0;
   PickFlowElemets selectionFlowElements;
@@ -61,10 +65,7 @@ class PickFlow : public Component {
   /// Shows the item as picked already, for a player who comes back to the bonus.
   DelayObject powerhitSelectedFlow;
 
-  bool selectionPlaying = false;
-  /// From the tap until the reveal has ended.
-  bool revealOwed = false;
-  bool revealPending = false;
+  PickPresentationState presentation;
 };
 
 }  // namespace Pelzo::Games
