@@ -24,6 +24,10 @@ void PickFlowElemets::Play(const Component& owner, Callback<> waitElementsComple
   OnFlowElementComplete();
 }
 
+bool PickFlowElemets::WaitingDelaysComplete() const {
+  return std::ranges::none_of(*this, [](const auto& element) { return element.IsPlaying && element.waitForFlow; });
+}
+
 void PickFlowElemets::Interrupt(bool forFastPick) {
   for (const PickFlowElement& element : *this) {
     if (element.IsPlaying && (element.interruptForFastPick || !forFastPick)) element.flow.Interrupt(true);
@@ -37,8 +41,7 @@ void PickFlowElemets::Stop() {
 }
 
 void PickFlowElemets::OnFlowElementComplete() {
-  const auto isAwaited = [](const PickFlowElement& element) { return element.IsPlaying && element.waitForFlow; };
-  if (std::ranges::none_of(*this, isAwaited)) onWaitElementsComplete.Take()();
+  if (WaitingDelaysComplete()) onWaitElementsComplete.Take()();
   if (std::ranges::none_of(*this, &PickFlowElement::IsPlaying)) onAllElementsComplete.Take()();
 }
 

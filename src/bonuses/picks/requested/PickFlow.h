@@ -21,6 +21,7 @@ struct PickFlowElement {
 struct PickFlowElemets : std::vector<PickFlowElement> {
   /// Tells when the elements to wait for have finished, and after that when all have.
   void Play(const Component& owner, Callback<> waitElementsComplete, Callback<> allElementsComplete);
+  bool WaitingDelaysComplete() const;
   /// Until it has told of the last.
   bool IsPlaying() const { return static_cast<bool>(onAllElementsComplete); }
   void Interrupt(bool forFastPick);
