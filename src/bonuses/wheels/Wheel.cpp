@@ -82,7 +82,7 @@ void Wheel::WheelBonusPresentationElements_WedgeSlammedEvent() {
 }
 
 void Wheel::CloseWheel() {
-  Presentation().EndWedgeDisplay();
+  Presentation().SetSlamState(WheelBonusSlam::Unavailable);
   SetColliderEnabled(*wheelParentObject, false);
 }
 
@@ -99,7 +99,7 @@ Routine Wheel::RollUpSummary() {
   const float count = Instance<ICabinetManager>().PlayWinRollupAnimation();
   Presentation().EnableSummarySlam();
   co_await Seconds(std::max(count, summaryScreenDuration - 1));
-  Presentation().EndSummary();
+  Presentation().SetSlamState(WheelBonusSlam::Unavailable);
 }
 
 void Wheel::WheelBonusPresentationElements_SummarySlammedEvent() {
@@ -111,7 +111,7 @@ void Wheel::WheelBonusPresentationElements_SummarySlammedEvent() {
 void Wheel::FireSummaryComplete() {
   StopRoutines();
   CompleteRollup();
-  Presentation().EndSummary();
+  Presentation().SetSlamState(WheelBonusSlam::Unavailable);
   WheelSummaryComplete();
 }
 

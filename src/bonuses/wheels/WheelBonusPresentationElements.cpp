@@ -77,8 +77,7 @@ void WheelBonusPresentationElements::DisplayWedgeGrow(const WheelSegments& segme
   for (int i = 0; i < std::ssize(segments); ++i) {
     HasLandedOn(i) ? segments[i]->PlayWedgeGrow() : segments[i]->PlayDimAnimation();
   }
-  slamState = WheelBonusSlam::SlamWedge;
-  wedgeDisplayActive = true;
+  SetSlamState(WheelBonusSlam::SlamWedge);
 }
 
 void WheelBonusPresentationElements::SnapWedgeGrow(const WheelSegments& segments) {
@@ -86,26 +85,19 @@ void WheelBonusPresentationElements::SnapWedgeGrow(const WheelSegments& segments
   for (const auto& segment : Landed(segments)) segment->SnapWedgeGrow();
 }
 
-void WheelBonusPresentationElements::EnableSummarySlam() {
-  EndWedgeDisplay();
-  summaryActive = true;
-  slamState = WheelBonusSlam::SlamSummary;
+void WheelBonusPresentationElements::SetSlamState(WheelBonusSlam state) {
+  if (std::exchange(slamState, state) != state) SlamStateChangedEvent();
 }
 
-void WheelBonusPresentationElements::EndSummary() {
-  summaryActive = false;
-  slamState = WheelBonusSlam::Unavailable;
+void WheelBonusPresentationElements::Slam(WheelBonusSlam state, const Event<>& slammed) {
+  if (slamState != state) return;
+  SetSlamState(WheelBonusSlam::Unavailable);
+  slammed();
 }
 
-void WheelBonusPresentationElements::InvokeWedgeSlammed() {
-  if (std::exchange(wedgeDisplayActive, false)) WedgeSlammedEvent();
-}
+void WheelBonusPresentationElements::InvokeWedgeSlammed() { Slam(WheelBonusSlam::SlamWedge, WedgeSlammedEvent); }
 
-void WheelBonusPresentationElements::InvokeSummarySlam() {
-  if (!summaryActive) return;
-  EndSummary();
-  SummarySlammedEvent();
-}
+void WheelBonusPresentationElements::InvokeSummarySlam() { Slam(WheelBonusSlam::SlamSummary, SummarySlammedEvent); }
 
 void WheelBonusPresentationElements::HandleBaseGameFromBonus() {
   UpdateTextAreas();
@@ -118,8 +110,7 @@ void WheelBonusPresentationElements::DeactivateAllWedgeObjects() const {
 }
 
 void WheelBonusPresentationElements::ResetPresentationElements() {
-  EndWedgeDisplay();
-  EndSummary();
+  SetSlamState(WheelBonusSlam::Unavailable);
   for (const char* clip : {"WinScreenFadeIn", "WheelZoom"}) StageClip(clip).PoseFirstFrame();
   ToggleTouchDragText(true);
   for (const Ref<ITextSink>& label : {wheelAward_Value, lineBet_Value, totalBet_Value, totalWin_Value}) {

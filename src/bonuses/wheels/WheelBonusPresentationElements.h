@@ -31,16 +31,15 @@ class WheelBonusPresentationElements : public Component {
   void EnableWedgeCanvas(const WheelSegments& segments) const;
   void DisplayWedgeGrow(const WheelSegments& segments);
   virtual void SnapWedgeGrow(const WheelSegments& segments);
-  void EndWedgeDisplay() { wedgeDisplayActive = false; }
 
   // The summary.
   virtual void PlayWinScreenSummary() { StageClip("WinScreenFadeIn").Play(); }
-  void EnableSummarySlam();
-  void EndSummary();
+  void EnableSummarySlam() { SetSlamState(WheelBonusSlam::SlamSummary); }
 
+  Event<> SlamStateChangedEvent;
   WheelBonusSlam GetSlamState() const { return slamState; }
-  void SetSlamState(WheelBonusSlam state) { slamState = state; }
-  // Each raises its event once, and only while its display lasts.
+  void SetSlamState(WheelBonusSlam state);
+  // Each ends its own state and raises its event. In any other it does nothing.
   void InvokeWedgeSlammed();
   void InvokeSummarySlam();
 
@@ -67,6 +66,7 @@ class WheelBonusPresentationElements : public Component {
 
  private:
   void BonusParametersForwarder_ParametersRecieved(const IWheelBonusParameters& data);
+  void Slam(WheelBonusSlam state, const Event<>& slammed);
   bool HasLandedOn(int wedge) const { return std::ranges::count(wheelStopIndices, wedge) > 0; }
 
   Ref<Object> touchDragText;
@@ -85,8 +85,6 @@ class WheelBonusPresentationElements : public Component {
 
   WheelBonusSlam slamState = WheelBonusSlam::Unavailable;
   RoutineHandle hintTimer;
-  bool wedgeDisplayActive = false;
-  bool summaryActive = false;
 };
 
 }  // namespace Pelzo::Games

@@ -46,7 +46,6 @@ void SorrelWheel::StartPowerhitSummary() {
 Routine SorrelWheel::Summarise(bool atOnce) {
   SorrelWheelBonusPresentationElements& elements = Elements();
   if (const int games = std::exchange(freeGamesAwarded, 0); games > 0) {
-    elements.SetSlamState(WheelBonusSlam::Unavailable);
     elements.SetFGAwardedValue(games);
     atOnce ? elements.SlamFreeGamesSummaryAnimation() : elements.PlayFreeGamesSummaryAnimation();
     co_await Seconds(atOnce ? 0 : FreeGamesSummarySeconds);

@@ -81,6 +81,17 @@ TEST_F(WheelStage, PressesInEveryFrameEndEachBonusOnceOnItsWedge) {
   }
 }
 
+TEST_F(WheelStage, SkipIsLitOnlyWhileThereIsSomethingToSkip) {
+  Enter();
+  cabinet.Press();
+  Reply(WheelSpin(3));
+  EXPECT_TRUE(cabinet.Press()) << "the wheel";
+  EXPECT_TRUE(cabinet.Press()) << "the wedge";
+  EXPECT_FALSE(cabinet.Press()) << "the summary has yet to come";
+  Advance(0.6);
+  EXPECT_TRUE(cabinet.Press()) << "the summary";
+}
+
 TEST_F(WheelStage, ASlowReleaseSpringsBackFromEitherSideAndTheWaitBeginsAgain) {
   Enter();
   for (const float degrees : {30.f, -30.f}) {
