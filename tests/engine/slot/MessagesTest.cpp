@@ -11,15 +11,19 @@ namespace {
 /// Three messages, whose intros are the probes A to C and whose outros a to c.
 class OlderCycle : public FlowStage {
  protected:
-  void Start(const std::string& fields = "", const std::string& second = "") {
-    Build(fmt::format(R"(Reels: {{ components: [FakeReels] }}
+  void BuildCycle(const std::string& fields, const std::string& second = "", const std::string& objects = "") {
+    Build(fmt::format(R"(Reels: {{ components: [FakeReels], children: {{ Reel0: {{}} }} }}
 Gate: {{ template: Condition }}
 Cycle:
   components:
     - MessageCycleController: {{ reelContainer: Reels, {} messages: [{{ intro: A, outro: a, isDefaultMessage: true }},
-        {{ intro: B, outro: b, {} }}, {{ intro: C, outro: c }}] }})",
-                      fields, second),
+        {{ intro: B, outro: b, {} }}, {{ intro: C, outro: c }}] }}
+{})",
+                      fields, second, objects),
           "ABCabcR");
+  }
+  void Start(const std::string& fields = "", const std::string& second = "") {
+    BuildCycle(fields, second);
     Perform("Cycle");
     Advance(4.9);
     EXPECT_EQ(Journal(), "");
@@ -50,6 +54,49 @@ TEST_F(OlderCycle, ASpinDuringAnOutroFinishesTheChangeAtOnce) {
   Advance(10);
   EXPECT_EQ(Journal(), "+a -a +B -B");
   EXPECT_EQ(Current(), 1);
+}
+
+TEST_F(OlderCycle, WhateverPlaysItWhileTheGameIsIdleASpinDuringAnOutroLeavesTheNextMessageOnDisplay) {
+  for (const char* player :
+       {"IdleManager: { reelContainer: Reels, idleDelays: [{ delay: Cycle, interruptible: true }] }",
+        "IdleController: { reelContainer: Reels, interruptibleIdleComponent: Cycle }"}) {
+    BuildCycle("crossfadeDelays: false,", "", fmt::format("Idle: {{ components: [{}] }}", player));
+    Advance(5.1);
+    At<FakeReels>("Reels").Start();
+    Advance(10);
+    EXPECT_EQ(Journal(), "+a -a +B -B") << player;
+    At<FakeReels>("Reels").Land();
+    Advance(5.1);
+    EXPECT_EQ(Journal(), "+b") << player;
+  }
+}
+
+TEST_F(OlderCycle, OneThatIsStartedWhileHiddenBeginsWhenItIsShown) {
+  BuildCycle("");
+  At("Cycle").SetActive(false);
+  Perform("Cycle");
+  Advance(10);
+  At("Cycle").SetActive(true);
+  Advance(4.9);
+  EXPECT_EQ(Journal(), "");
+  Advance(0.2);
+  EXPECT_EQ(Journal(), "+a +B");
+}
+
+TEST_F(OlderCycle, AfterTheRulesItGoesOnFromTheDefaultMessage) {
+  BuildCycle("gameRulesController: Rules, gameRulesClosedResetDelay: R,", "",
+             "Rules: { components: [GameRulesController] }");
+  Perform("Cycle");
+  Advance(5.1);
+  Complete("a"), Complete("B");
+  At("Cycle").SetActive(false);
+  At<GameRulesController>("Rules").Closed();
+  Journal();
+  At("Cycle").SetActive(true);
+  EXPECT_EQ(Journal(), "+R");
+  EXPECT_EQ(Current(), 0);
+  Advance(5.1);
+  EXPECT_EQ(Journal(), "+a +B");
 }
 
 TEST_F(OlderCycle, AnInterruptDuringAnOutroLeavesTheNextMessageOnDisplay) {

@@ -38,31 +38,28 @@ void MessageCycleController::Describe(Description<MessageCycleController>& d) {
 }
 
 void MessageCycleController::PerformDelayAction(DelayFinished delayFinished) {
-  Print(MessageTopic::PerformDelayAction, fmt::format("PerformDelayAction Called.  Playing = {}", playing), "");
-  if (!playing) FlowStep::PerformDelayAction(std::move(delayFinished));
+  Print(MessageTopic::PerformDelayAction, fmt::format("PerformDelayAction Called.  Playing = {}", IsRunning()), "");
+  if (!IsRunning()) FlowStep::PerformDelayAction(std::move(delayFinished));
+}
+
+void MessageCycleController::InterruptReset(bool callDelayFinished) {
+  Print(MessageTopic::InterruptReset, fmt::format("InterruptReset Called.  Playing = {}", IsRunning()), "");
+  FlowStep::InterruptReset(callDelayFinished);
 }
 
 void MessageCycleController::Perform() {
   if (messages.empty()) return Finish();
   using Self = MessageCycleController;
-  if (reelContainer) whileRegistered.Add(reelContainer->AllReelsStarted, {this, &Self::OnReelsStarted});
-  if (gameRulesController) whileRegistered.Add(gameRulesController->Closed, {this, &Self::OnGameRulesClosed});
-  performPlayCalledWhileInactive = !IsSwitchedOn();
-  if (!performPlayCalledWhileInactive) Run(cycle, MonitorIdle());
+  if (reelContainer) whileRunning.Add(reelContainer->AllReelsStarted, {this, &Self::OnReelsStarted});
+  if (gameRulesController) whileRunning.Add(gameRulesController->Closed, {this, &Self::OnGameRulesClosed});
+  if (IsSwitchedOn()) Run(cycle, MonitorIdle());
 }
 
 void MessageCycleController::Interrupt() {
-  Print(MessageTopic::InterruptReset, fmt::format("InterruptReset Called.  Playing = {}", playing), "");
-  if (resetNextAnimationCondition && resetNextAnimationCondition.Passes()) {
-    StopRoutines();
-    StopAllDelays();
-    SetIndices(previousDelayIndex, None, 0);
-  } else {
-    // Whoever interrupts the cycle for a spin may hear of that first.
-    OnReelsStarted();
-  }
-  playing = performPlayCalledWhileInactive = false;
-  whileRegistered.Clear();
+  // Mostly for a spin, of which whoever interrupts may have heard first.
+  if (!resetNextAnimationCondition || !resetNextAnimationCondition.Passes()) return OnReelsStarted();
+  StopCycle();
+  SetIndices(previousDelayIndex, None, 0);
 }
 
 void MessageCycleController::Cleanup() {
@@ -72,13 +69,12 @@ void MessageCycleController::Cleanup() {
 
 void MessageCycleController::EnableStep() {
   if (std::exchange(playGameRulesResetOnNextEnable, false)) gameRulesClosedResetDelay.Perform();
-  if (std::exchange(performPlayCalledWhileInactive, false)) Run(cycle, MonitorIdle());
+  if (IsRunning()) Run(cycle, MonitorIdle());
   if (currentDelayIndex == None) ResetToDefaultMessage();
 }
 
 Routine MessageCycleController::MonitorIdle() {
   SetState(MessageState::IdleWait);
-  playing = true;
   co_await RestartableWait(waitToStartIdleTime);
   do {
     if (messages[nextDelayIndex].condition.Passes()) {
@@ -89,7 +85,6 @@ Routine MessageCycleController::MonitorIdle() {
       co_await NextFrame();
     }
   } while (loop);
-  playing = false;
   Finish();
 }
 
@@ -128,24 +123,30 @@ void MessageCycleController::SkipMessage() {
   IncrementDelayIndex(false);
 }
 
-void MessageCycleController::OnReelsStarted() {
-  const bool cycling = cycle.IsRunning();
+MessageCycleController::MessageState MessageCycleController::StopCycle() {
   StopRoutines();
   StopAllDelays();
+  const MessageState last = currentMessageState;
+  SetState(MessageState::Complete);
+  return last;
+}
+
+void MessageCycleController::OnReelsStarted() {
+  const bool cycling = cycle.IsRunning();
+  const MessageState last = StopCycle();
   if (cycling && reelSpinCancelResetDelay) {
     reelSpinCancelResetDelay.Perform();
     ResetToDefaultMessage();
-  } else if (!crossfadeDelays && currentMessageState == MessageState::PlayingOutro) {
+  } else if (!crossfadeDelays && last == MessageState::PlayingOutro) {
     // The old message has gone, so the new one jumps into its place.
     ExecuteDelay(messages[nextDelayIndex].intro);
-    StopAllDelays();
+    InterruptActiveDelays();
     IncrementDelayIndex(true);
   }
-  SetState(MessageState::Complete);
 }
 
 void MessageCycleController::OnGameRulesClosed() {
-  StopRoutines();
+  StopCycle();
   playGameRulesResetOnNextEnable = true;
   ResetToDefaultMessage();
 }
@@ -157,7 +158,11 @@ void MessageCycleController::ExecuteDelay(const DelayObject& delay) {
 }
 
 void MessageCycleController::StopAllDelays() {
-  if (currentMessageState != MessageState::PlayingOutro && currentMessageState != MessageState::PlayingIntro) return;
+  using enum MessageState;
+  if (currentMessageState == PlayingOutro || currentMessageState == PlayingIntro) InterruptActiveDelays();
+}
+
+void MessageCycleController::InterruptActiveDelays() {
   for (const DelayObject& delay : std::exchange(activeDelays, {})) {
     Print(MessageTopic::Stop, "INTERRUPTING: " + NameOfStep(delay));
     delay.Interrupt(false);

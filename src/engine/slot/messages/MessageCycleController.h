@@ -34,8 +34,9 @@ class MessageCycleController : public FlowStep, public ICleanup {
 
   static void Describe(Description<MessageCycleController>& d);
 
-  /// While the cycle plays, it is ignored with its completion.
+  /// While the step runs, it is ignored with its completion.
   void PerformDelayAction(DelayFinished delayFinished = {}) override;
+  void InterruptReset(bool callDelayFinished) override;
   /// Takes the message `resetToIndexOnCleanup` to be on display. It plays nothing.
   void Cleanup() override;
   void RestartCurrentWait() { currentWaitRemaining = savedWait; }
@@ -59,6 +60,8 @@ class MessageCycleController : public FlowStep, public ICleanup {
   Routine ChangeMessage();
   Wait RestartableWait(float seconds);
   void SkipMessage();
+  /// Every way out of the cycle. Tells in which state that was.
+  MessageState StopCycle();
 
   void OnReelsStarted();
   void OnGameRulesClosed();
@@ -66,6 +69,7 @@ class MessageCycleController : public FlowStep, public ICleanup {
   void ExecuteDelay(const DelayObject& delay);
   bool IsActive(const DelayObject& delay) const { return std::ranges::count(activeDelays, delay) > 0; }
   void StopAllDelays();
+  void InterruptActiveDelays();
 
   void IncrementDelayIndex(bool updateCurrent);
   void ResetToDefaultMessage();
@@ -93,12 +97,9 @@ class MessageCycleController : public FlowStep, public ICleanup {
   RoutineHandle cycle;
   RoutineHandle change;
   std::vector<DelayObject> activeDelays;
-  Subscriptions whileRegistered;
   float savedWait = 0;
   float currentWaitRemaining = 0;
-  bool playing = false;
   bool playGameRulesResetOnNextEnable = false;
-  bool performPlayCalledWhileInactive = false;
 };
 
 }  // namespace Pelzo::Games
