@@ -89,9 +89,9 @@ void ReelController::Spin() {
 }
 
 bool ReelController::Slam() {
-  if (!IsSpinning()) return false;
+  const bool wasSpinning = IsSpinning();
   reelContainer->Slam();
-  return true;
+  return wasSpinning;
 }
 
 void ReelController::CancelSpin() {

@@ -28,7 +28,7 @@ class ReelController : public Component {
   virtual bool SetReelStops(const std::vector<int>& reelStops);
 
   virtual void Spin();
-  /// Says whether the reels were spinning.
+  /// Says whether the reels were spinning. A spin that is prepared will land as soon as it has started.
   virtual bool Slam();
   void CancelSpin();
   virtual void SpinForever(bool spinForever) { reelContainer->SpinForever(spinForever); }

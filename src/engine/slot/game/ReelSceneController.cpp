@@ -104,44 +104,37 @@ void ReelSceneController::FinishLoadingIfDue() {
 bool ReelSceneController::PerformPlay() {
   if (IsPlaying()) return false;
   PrepareSpin();
-  playing = preparing = true;
-  hasStops = slamIsDue = false;
+  phase = Phase::PreSpin;
   reelController->Reels().AllReelsStopped.AddOnce({this, &ReelSceneController::ReelsStoppedHandler});
   preSpinDelay.Perform({this, [this] {
-                          if (!std::exchange(preparing, false)) return;
+                          if (phase != Phase::PreSpin) return;
+                          phase = Phase::Spinning;
                           PreSpinDelayFinished();
-                          if (std::exchange(slamIsDue, false)) Slam();
                         }});
   return true;
-}
-
-bool ReelSceneController::Slam() {
-  slamIsDue = preparing;
-  return preparing || reelController->Slam();
 }
 
 void ReelSceneController::PrepareSpin() {
   StopShowingWins();
   if (winCycleController) winCycleController->ClearWins();
   RegisterSymbolAnimationController(false);
-  reelController->Reels().ForgetReelStops();
-  reelController->Reels().SpinPrepared();
+  reelController->Reels().PrepareSpin();
 }
 
 void ReelSceneController::ProcessSpin(const SpinReply& spin) {
-  const bool awaited = playing && !hasStops;
+  const bool awaited = AwaitsStops();
   if (spin.Scene() == sceneName) {
     ProcessResult(spin);
   } else if (spin.NextScene() == sceneName) {
     ProcessLastSpin(spin);
   }
-  if (!awaited || hasStops || !playing) return;
+  if (!awaited || !AwaitsStops()) return;
   Log::Error("The reply to a spin has no stops for the reels of the scene \"{}\".", sceneName);
   CancelPlay();
 }
 
 void ReelSceneController::ProcessResult(const SpinReply& result) {
-  if (result.Result()) hasStops |= reelController->ProcessSpinResult(result.Result());
+  if (result.Result()) reelController->ProcessSpinResult(result.Result());
   ForwardToAll(dataForwarders, result.Node());
 }
 
@@ -151,9 +144,9 @@ void ReelSceneController::ProcessError(const INetworkData& errorData) {
 
 /// The reels rest where they were, and the play ends as any other does.
 void ReelSceneController::CancelPlay() {
-  if (std::exchange(preparing, false)) preSpinDelay.Interrupt(false);
+  if (phase == Phase::PreSpin) preSpinDelay.Interrupt(false);
   // The post-spin flow may begin the next play, so it waits until the last reel has been dealt with.
-  const bool wasPlaying = std::exchange(playing, false);
+  const bool wasPlaying = std::exchange(phase, Phase::Resting) != Phase::Resting;
   if (wasPlaying) ForgetWins();
   reelController->CancelSpin();
   if (wasPlaying) ReelController_AllReelsStopped();
@@ -165,14 +158,16 @@ void ReelSceneController::ForgetWins() {
 }
 
 void ReelSceneController::ReelsStoppedHandler() {
-  if (!preparing && std::exchange(playing, false)) ReelController_AllReelsStopped();
+  if (phase != Phase::Spinning) return;
+  phase = Phase::Resting;
+  ReelController_AllReelsStopped();
 }
 
 void ReelSceneController::ReelController_AllReelsStopped() {
   RegisterSymbolAnimationController(true);
   postSpinDelay.Perform({this, [this] {
                            // Auto-play may have begun the next spin, whose feature must not start before it lands.
-                           if (playing) return InvokeAllPlayElementsFinished();
+                           if (phase != Phase::Resting) return InvokeAllPlayElementsFinished();
                            PostSpinDelayFinished();
                          }});
 }

@@ -19,9 +19,8 @@ class ReelSceneController : public SceneControllerBase, public IAllDataForwarded
   static void Describe(Description<ReelSceneController>& d);
 
   bool PerformPlay() override;
-  bool IsPlaying() const override { return playing || reelController->IsSpinning(); }
-  /// In the pre-spin flow it waits for the reels.
-  bool Slam() override;
+  bool IsPlaying() const override { return phase != Phase::Resting || reelController->IsSpinning(); }
+  bool Slam() override { return reelController->Slam(); }
   DelayObject BetweenRequestsDelay() const override { return winCycleDelay; }
   bool HideEligibleWins() override;
   bool ShowEligibleWins() override;
@@ -57,9 +56,13 @@ class ReelSceneController : public SceneControllerBase, public IAllDataForwarded
   Ref<ReelController> reelController;
 
  private:
+  /// Of a play, up to the post-spin flow.
+  enum class Phase { Resting, PreSpin, Spinning };
+
   std::optional<std::vector<int>> ColdStops(const SpinReply& lastSpin) const;
   void FinishLoadingIfDue();
   void ProcessSpin(const SpinReply& spin);
+  bool AwaitsStops() const { return phase != Phase::Resting && !reelController->Reels().HasReelStops(); }
   void StopShowingWins();
   void CancelPlay();
   void ForgetWins();
@@ -82,10 +85,7 @@ class ReelSceneController : public SceneControllerBase, public IAllDataForwarded
 
   bool sceneInfoProcessed = false;
   bool sceneInfoForwarded = false;
-  bool playing = false;
-  bool preparing = false;
-  bool hasStops = false;
-  bool slamIsDue = false;
+  Phase phase = Phase::Resting;
 };
 
 }  // namespace Pelzo::Games

@@ -31,7 +31,7 @@ bool ReelContainer::Initialize(int reelHeight, const std::vector<std::vector<std
     return false;
   }
   // Whoever waits for a spin that is under way must still hear of its end.
-  if (spinUnderWay) CancelSpin();
+  if (IsSpinUnderWay()) CancelSpin();
   ForgetSpin();
   for (int i = 0; i < ReelCount(); ++i) {
     reels[i]->Initialize(*symbolPool, reelHeight, reelStrips[i], coldReelStops[i], spinDirection);
@@ -50,15 +50,17 @@ bool ReelContainer::SetReelStops(const std::vector<int>& reelStops) {
   return true;
 }
 
-void ReelContainer::ForgetReelStops() {
+void ReelContainer::PrepareSpin() {
   for (const Ref<Reel>& reel : reels) reel->ForgetReelStop();
-  stopsAreKnown = false;
+  stopsAreKnown = slamIsDue = false;
+  phase = Phase::Prepared;
+  SpinPrepared();
 }
 
 void ReelContainer::Slam() {
   if (PreventSlam) return;
-  slamIsDue = spinUnderWay && !reelsAreSpinning;
-  if (!reelsAreSpinning) return;
+  slamIsDue = phase == Phase::Prepared || phase == Phase::Starting;
+  if (!ReelsAreSpinning()) return;
   const int thisSpin = spinNumber;
   remainingSpinTime = 0;
   starts.Stop();
@@ -84,7 +86,7 @@ void ReelContainer::SpinForever(bool spinForever) {
 
 void ReelContainer::SpinForever(bool spinForever, const std::vector<int>& reelIndexes) {
   // No reel may be told to stop between two holds of one request.
-  const bool watching = spinForever && reelsAreSpinning && HaveAllStarted();
+  const bool watching = spinForever && ReelsAreSpinning() && HaveAllStarted();
   queueingSpinForever = true;
   for (const int reelIndex : reelIndexes) SpinForever(spinForever, reelIndex);
   queueingSpinForever = false;
@@ -126,7 +128,8 @@ void ReelContainer::SpinFor(float seconds) {
 }
 
 void ReelContainer::StartSpin() {
-  if (std::exchange(spinUnderWay, true)) return;
+  if (IsSpinUnderWay()) return;
+  phase = Phase::Starting;
   waiting.assign(reels.size(), true);
   Run(starts, DelaySpinStarts());
 }
@@ -146,7 +149,7 @@ void ReelContainer::MonitorSpin(bool callOffStarts) {
 void ReelContainer::ReelStartedHandler(int reelIndex) {
   const int thisSpin = spinNumber;
   waiting.at(reelIndex) = false;
-  if (!std::exchange(reelsAreSpinning, true)) FirstReelStarted();
+  if (std::exchange(phase, Phase::Spinning) != Phase::Spinning) FirstReelStarted();
   ReelStarted(reelIndex);
   if (spinNumber == thisSpin && HaveAllStarted()) {
     AllReelsStarted();
@@ -158,11 +161,11 @@ void ReelContainer::ReelStartedHandler(int reelIndex) {
 void ReelContainer::ReelBouncedHandler(int reelIndex) {
   // A slam can land a reel out of its wind-up.
   if (waiting.at(reelIndex)) ReelStartedHandler(reelIndex);
-  if (reelsAreSpinning) ReelBounced(reelIndex);
+  if (ReelsAreSpinning()) ReelBounced(reelIndex);
 }
 
 void ReelContainer::ReelSlammedHandler(int reelIndex) {
-  if (reelsAreSpinning) Slammed(reelIndex);
+  if (ReelsAreSpinning()) Slammed(reelIndex);
 }
 
 void ReelContainer::ReelStoppedHandler(int reelIndex) {
@@ -175,7 +178,7 @@ void ReelContainer::ReelStoppedHandler(int reelIndex) {
 }
 
 void ReelContainer::ReelHoldHandler(int, bool held) {
-  if (held && !queueingSpinForever && reelsAreSpinning && HaveAllStarted()) MonitorSpin(true);
+  if (held && !queueingSpinForever && ReelsAreSpinning() && HaveAllStarted()) MonitorSpin(true);
 }
 
 Routine ReelContainer::WaitForSpin() {
@@ -237,7 +240,8 @@ void ReelContainer::ForgetSpin() {
   CallOffSpin();
   for (const Ref<Reel>& reel : reels) reel->ClearSpin();
   ++spinNumber;
-  spinUnderWay = reelsAreSpinning = stopsAreKnown = slamIsDue = false;
+  phase = Phase::Resting;
+  stopsAreKnown = slamIsDue = false;
 }
 
 }  // namespace Pelzo::Games

@@ -19,17 +19,20 @@ class ReelContainer : public Component, public IReelContainer, public IChecked {
   int ReelCount() const override { return static_cast<int>(reels.size()); }
   Reel* Item(int reelIndex) const override;
   /// From `Spin` until all reels have stopped, so also while they all still wait for their start.
-  bool IsSpinUnderWay() const { return spinUnderWay; }
+  bool IsSpinUnderWay() const { return phase == Phase::Starting || ReelsAreSpinning(); }
+  /// For the spin that is prepared or under way.
+  bool HasReelStops() const { return stopsAreKnown; }
 
   /// Says whether the data fits the reels. If not, that is logged and nothing changes.
   bool Initialize(int reelHeight, const std::vector<std::vector<std::string>>& reelStrips,
                   const std::vector<std::vector<int>>& paylinePatterns, const std::vector<int>& coldReelStops);
+  /// A play begins. Call it before its request leaves, so that the spin cannot end on the stops of an earlier reply.
+  void PrepareSpin();
   virtual void Spin() { SpinFor(spinTime); }
   /// They may come before the spin, or at any time in it. Says whether there was one for each reel.
   bool SetReelStops(const std::vector<int>& reelStops);
-  /// Call it before a request leaves, so that its spin cannot end on the stops of an earlier reply.
-  void ForgetReelStops();
-  /// Lands all reels now, or as soon as the first has wound up and the stops have come.
+  /// Lands all reels now, or as soon as the first has wound up and the stops have come. The spin may still be only
+  /// prepared.
   void Slam();
   /// Rests all reels at once on their last stops.
   void CancelSpin();
@@ -61,6 +64,9 @@ class ReelContainer : public Component, public IReelContainer, public IChecked {
   float spinSpeed = 1;
 
  private:
+  enum class Phase { Resting, Prepared, Starting, Spinning };
+
+  bool ReelsAreSpinning() const { return phase == Phase::Spinning; }
   void ReelStartedHandler(int reelIndex);
   void ReelBouncedHandler(int reelIndex);
   void ReelSlammedHandler(int reelIndex);
@@ -86,8 +92,7 @@ class ReelContainer : public Component, public IReelContainer, public IChecked {
   float remainingSpinTime = 0;
   /// Counts the spins that have ended, as a listener may begin the next from inside a landing.
   int spinNumber = 0;
-  bool spinUnderWay = false;
-  bool reelsAreSpinning = false;
+  Phase phase = Phase::Resting;
   bool stopsAreKnown = false;
   /// It was asked for before any reel had started.
   bool slamIsDue = false;

@@ -93,7 +93,7 @@ TEST_F(Anticipation, APatternCountsItsHitsUntilNothingIsLeftToHopeFor) {
 TEST_F(Anticipation, TheWindowOfAResumedGameLeavesNothingForTheFirstSpin) {
   OpenWith(std::string(OnAllReels) + ", allPaylinesEligible: true");
   Reply({Top, Top, Top, Miss, Miss});
-  reels->ForgetReelStops();
+  reels->PrepareSpin();
   counts = "";
   SpinTo({Mid, Top, Miss, Miss, Miss});
   Settle();

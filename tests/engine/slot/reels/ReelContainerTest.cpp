@@ -50,7 +50,7 @@ TEST_F(ReelSet, ItSpinsUntilItHasOneStopForEachReelOfThisVerySpin) {
   OpenThree();
   reels->SetReelStops({4, 4, 4});
   EXPECT_EQ(reels->SymbolAt({0, 0})->SymbolName(), "A");
-  reels->ForgetReelStops();
+  reels->PrepareSpin();
   reels->Spin();
   EXPECT_FALSE(reels->SetReelStops({1, 2}));
   EXPECT_TRUE(TookError("Invalid number of reel stops: 2"));
@@ -115,6 +115,25 @@ TEST_F(ReelSet, ASlamThatComesInTheWindUpIsNotLost) {
     Advance(0.4);
     EXPECT_THAT(Told(), testing::AllOf(testing::StartsWith("first start0 slam0"), EndsWith("end")));
     EXPECT_EQ(Seen(), "BCD CDE DES");
+  }
+}
+
+TEST_F(ReelSet, ASlamBeforeTheSpinLandsItAsSoonAsItHasStarted) {
+  for (const std::string& clips : {std::string("spinTime: 3"), std::string(NoClips)}) {
+    for (const bool replyFirst : {true, false}) {
+      OpenThree(clips);
+      reels->PrepareSpin();
+      reels->Slam();
+      if (replyFirst) Reply({1, 2, 3});
+      reels->Spin();
+      Advance(0.3);
+      if (!replyFirst) Reply({1, 2, 3});
+      Advance(0.4);
+      EXPECT_THAT(Told(), HasSubstr("stop2 end")) << clips;
+      EXPECT_EQ(Seen(), "BCD CDE DES");
+      Advance(5);
+      EXPECT_EQ(Told(), "");
+    }
   }
 }
 
