@@ -1,5 +1,7 @@
 #include "bonuses/shared/DelayedBonusSymbolRampUp.h"
 
+#include "bonuses/shared/WinQueries.h"
+
 namespace Pelzo::Games {
 
 PELZO_REGISTER(DelayedBonusSymbolRampUp);
@@ -38,15 +40,10 @@ void DelayedBonusSymbolRampUp::Perform() {
 
 std::vector<Symbol*> DelayedBonusSymbolRampUp::SymbolsTakingPart() const {
   const ReelContainer& reels = reelController->Reels();
+  if (winsForwarder) return WinningSymbols(currentWins.value_or(WinList()), reels);
   std::vector<Symbol*> symbols;
-  if (!winsForwarder) {
-    for (const auto& reel : reels.DisplayingSymbols()) {
-      for (const auto& symbol : reel) symbols.push_back(symbol.Get());
-    }
-  } else if (currentWins) {
-    for (const IWinData& win : *currentWins) {
-      for (const SymbolLocation& location : win.SymbolLocations) symbols.push_back(reels.SymbolAt(location));
-    }
+  for (const auto& reel : reels.DisplayingSymbols()) {
+    for (const auto& symbol : reel) symbols.push_back(symbol.Get());
   }
   return symbols;
 }

@@ -1,5 +1,6 @@
 #include "titles/torvane/TorvaneBonusSymbolAnimation.h"
 
+#include "bonuses/shared/WinQueries.h"
 #include "runtime/Runtime.h"
 
 namespace Pelzo::Games {
@@ -21,12 +22,9 @@ void TorvaneBonusSymbolAnimation::WakeStep() {
 
 void TorvaneBonusSymbolAnimation::Perform() {
   if (!IsSwitchedOn()) return Finish();
-  for (const IWinData& win : currentWins) {
-    for (const SymbolLocation& location : win.SymbolLocations) {
-      const Symbol* symbol = reelController->Reels().SymbolAt(location);
-      ClipPlayer* player = symbol ? symbol->Owner().Find<ClipPlayer>() : nullptr;
-      if (Playable(player, animationClip)) Animate(*player);
-    }
+  for (const Symbol* symbol : WinningSymbols(currentWins, reelController->Reels())) {
+    ClipPlayer* player = symbol->Owner().Find<ClipPlayer>();
+    if (Playable(player, animationClip)) Animate(*player);
   }
   playingAnimations.empty() ? Finish() : FinishAtEndStateAfter(Pause(animationClip->Length()));
 }
