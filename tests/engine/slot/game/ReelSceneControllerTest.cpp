@@ -70,6 +70,25 @@ TEST_F(ReelScenes, ARefusalEndsThePlayInThePreSpinFlowAndInMidSpin) {
   }
 }
 
+TEST_F(ReelScenes, InfoThatComesTwiceEndsASpinButNotThePreSpinFlow) {
+  Load();
+  for (const bool spinning : {true, false}) {
+    Probe("Pre").instant = spinning;
+    layer.PerformPlay();
+    Step(10);
+    AnswerInfo(restingAtAD);
+    // Some reels then come to rest on stops of their own.
+    if (!spinning) At<ReelContainer>("Scene/Reels").CancelSpin();
+    EXPECT_EQ(Probe("Post").IsRunning(), spinning);
+    Probe("Post").Complete();
+  }
+  Reply(Spin("BaseGame", "BaseGame"));
+  Probe("Pre").Complete();
+  AwaitLanding();
+  EXPECT_EQ(Window(), "BC");
+  EXPECT_TRUE(Probe("Post").IsRunning());
+}
+
 TEST_F(ReelScenes, AReplyWithoutUsableStopsIsLoggedAndLocksNothing) {
   Load();
   for (const std::string& spin : {Spin("BaseGame", "BaseGame", ""), Spin("BaseGame", "BaseGame", R"("ReelStops":[1])"),
@@ -168,6 +187,18 @@ TEST_F(Features, FollowOneAnotherAsTheRepliesNameThemAndOnlyThenIsThePlayOver) {
   EXPECT_EQ(Journal(), "+Intro +Flow +Second +Wins");
   EXPECT_EQ(playsFinished, 1);
   EXPECT_TRUE(layer.PerformPlay());
+}
+
+TEST_F(Features, OneOfASpinThatBeganInThePostSpinFlowWaitsUntilThatSpinHasLanded) {
+  Load();
+  PlayUntilLanded(Spin("BaseGame", "BaseGame"));
+  ASSERT_TRUE(layer.PerformPlay());
+  Reply(Spin("BaseGame", "BaseGame/Pick"));
+  Probe("Post").Complete();
+  EXPECT_EQ(Probe("Intro").performed, 0);
+  AwaitLanding();
+  Probe("Post").Complete();
+  EXPECT_TRUE(Probe("Intro").IsRunning());
 }
 
 TEST_F(Features, OneOfAnotherSceneOrUnlistedEndsThePlayAsAPlainSpin) {
