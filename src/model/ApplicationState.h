@@ -33,6 +33,11 @@ struct ApplicationState : Singleton<ApplicationState> {
   void AwaitLogin();
   void NoteSpinResult(bool fromBaseGame, bool toBaseGame);
 
+  // By the game.
+
+  /// It stands in its base game, and no reply has led elsewhere.
+  void RuleOutBonus() { SetBonus(Scene::Game, false); }
+
   // By the lobby. Its locks decide whether it is idle.
 
   void NoteIdle(bool idle) { Idle = idle; }

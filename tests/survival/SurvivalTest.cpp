@@ -235,6 +235,25 @@ TEST_P(Survival, ABonusGoesOnAfterTheProgramEndedAtEachStage) {
   Try("afterwards", [&] { PlayAPlainWin(); });
 }
 
+/// They find it where the server has it when they come back. Every other bonus is ignored instead of refused.
+TEST_P(Survival, ABonusThatTheServerWillNotGoOnWithLetsThePlayerLeave) {
+  actor.log.Announce("");
+  for (bool refuses = false; const std::string& cheat : Gambler::OneCheatOfEachFeature()) {
+    refuses = !refuses;
+    Try(cheat + (refuses ? " is refused" : " is ignored"), [&] {
+      refuses ? Script().Refuse(PlainSpin, Sandbox::Script::Always)
+              : Script().Ignore(PlainSpin, Sandbox::Script::Always);
+      gambler->Spin(cheat);
+      // A feature that asks for nothing ends by itself.
+      const bool left = gambler->PlayUntil([] { return Gambler::Lobby().Locks.Holds(Casino::Lock::InLobby); });
+      Script().Clear();
+      if (left) gambler->Open();
+      FinishAndCheck();
+    });
+  }
+  Try("afterwards", [&] { PlayAPlainWin(); });
+}
+
 TEST_P(Survival, TheRulesTellWhatTheMachinePays) {
   using Pays = std::map<std::string, std::vector<int>>;
   const Sandbox::Json machine = Ledger::FileOf(GetParam());

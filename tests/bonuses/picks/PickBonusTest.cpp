@@ -358,18 +358,5 @@ TEST_F(PickCycles, APlayerWhoComesBackCanFinishAlsoWhenTheServerRefusesOnce) {
   EXPECT_EQ(finished, 1);
 }
 
-TEST_F(PickCycles, AServerThatRefusesForEverDoesNotKeepThePlayer) {
-  ComeBackAndPickAll();
-  for (int refusal = 1; refusal <= 8; ++refusal) {
-    EXPECT_EQ(link.sent.size(), refusal);
-    Refuse();
-    Advance(3);
-  }
-  EXPECT_EQ(link.sent.size(), 8);
-  EXPECT_TRUE(TookError("Expected the values"));
-  Probe("Summary").Complete();
-  EXPECT_EQ(finished, 1);
-}
-
 }  // namespace
 }  // namespace Pelzo::Games

@@ -1,7 +1,6 @@
 #include "bonuses/picks/cycles/PickDataHolder.h"
 
 #include "engine/flow/data/DataForwarderUtility.h"
-#include "host/network/link/RetryPolicy.h"
 #include "host/network/messages/GameRequests.h"
 #include "host/network/messages/NetworkData.h"
 #include "host/network/messages/ServerCommands.h"
@@ -10,8 +9,7 @@
 namespace Pelzo::Games {
 namespace {
 
-/// A server that goes on refusing takes the bonus for over, and would keep the player in it for ever.
-constexpr RetryPolicy Retries{.attempts = 8, .pause = 2};
+constexpr float SecondsBeforeAskingAgain = 2;
 /// A reply that lists hundreds is broken, and would lock the player in for half an hour.
 constexpr int MostCycles = 20;
 
@@ -25,21 +23,14 @@ void PickDataHolder::Describe(Description<PickDataHolder>& d) {
 }
 
 void PickDataHolder::WakeStep() {
-  question.RefusedEvent += {this, &PickDataHolder::RefusedHandler};
+  question.RefusedEvent += {this, [this] { Run(retry, AskAgain()); }};
   question.AnsweredEvent += {this, [this](const SpinReply& spin) {
                                bonusIsOver = spin.GoesOn() == false;
-                               refusals = 0;
                                GoOnWithoutValues();
                              }};
 }
 
-void PickDataHolder::RefusedHandler() {
-  if (Retries.AllowsAnother(++refusals)) return Run(retry, AskAgain());
-  bonusIsOver = true;
-  GoOnWithoutValues();
-}
-
-/// Asking again would not bring them either.
+/// The server has played the request, so asking again would not bring them either.
 void PickDataHolder::GoOnWithoutValues() {
   if (Passes()) return;
   Log::Error("Expected the values of the picks under \"Rounds\". The bonus goes on without them.");
@@ -107,7 +98,6 @@ void PickDataHolder::ResetData() {
   pickCycleData.clear();
   currentCycle = 0;
   bonusIsOver = false;
-  refusals = 0;
   pickValueDataHolder->ResetData();
   question.Forget();
   retry.Stop();
@@ -143,7 +133,7 @@ void PickDataHolder::AskForValues() {
 
 /// The player has no item left to tap, so nobody else would.
 Routine PickDataHolder::AskAgain() {
-  co_await Seconds(Retries.PauseAfter(refusals));
+  co_await Seconds(SecondsBeforeAskingAgain);
   AskForValues();
 }
 

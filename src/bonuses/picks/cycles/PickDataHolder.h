@@ -38,7 +38,6 @@ class PickDataHolder : public ConditionalBase, public IDataForwarder, public IAl
   void ForwardAllData();
   void AskForValues();
   Routine AskAgain();
-  void RefusedHandler();
   void GoOnWithoutValues();
 
   Ref<LongPickValueDataHolder> pickValueDataHolder;
@@ -50,8 +49,6 @@ class PickDataHolder : public ConditionalBase, public IDataForwarder, public IAl
   bool newPickDataReceived = false;
   /// For the server, which then has no more values to tell.
   bool bonusIsOver = false;
-  /// Of the present question, in a row.
-  int refusals = 0;
   PendingChoice question;
   RoutineHandle retry;
 };

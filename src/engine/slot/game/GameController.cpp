@@ -13,8 +13,6 @@ namespace {
 
 /// A game that takes longer has had an answer that nobody recognised, or that left a scene waiting.
 constexpr float AnswerSeconds = 30;
-/// A bonus that plays by itself goes on sooner.
-constexpr float DeadEndSeconds = 5;
 
 IServerProxy& GameServer() { return NetworkManager::SelectProxy(ServerProxy::RGS); }
 
@@ -22,9 +20,7 @@ IServerProxy& GameServer() { return NetworkManager::SelectProxy(ServerProxy::RGS
 /// or with a broken one, it would wait for a bonus that never comes.
 void RuleOutBonusIfStaying(const TransitionController& scenes, const std::string& mainScene) {
   if (scenes.CurrentSceneName() != mainScene || scenes.SceneChangePending()) return;
-  auto& state = Casino::ApplicationState::Instance();
-  state.NoteSpinResult(true, true);
-  state.BonusResultsShown();
+  Casino::ApplicationState::Instance().RuleOutBonus();
 }
 
 }  // namespace
@@ -42,7 +38,9 @@ void GameController::Describe(Description<GameController>& d) {
 void GameController::WakeStep() {
   GameLayer& layer = GameLayer::LayerFunctionality();
   gameName = layer.LastLoadedGameName();
+  deadEnds.emplace(*transitionController, thisSceneName);
   GameServer().ServerMessageEvent += {this, &GameController::UpdateData};
+  GameServer().ServerErrorEvent += {&*deadEnds, &DeadEndWatch::NoteRefusal};
   Instance<ICabinetManager>().ShowGameInfoEvent += {this, &GameController::ShowGameRules};
   transitionController->LoadedScenes().AllScenesLoaded += {this, &GameController::AllScenesLoadedHandler};
   transitionController->BeginChangeScenes += {this, [this](auto& from, auto& to) { BeginChangeScenes(from, to); }};
@@ -83,7 +81,7 @@ void GameController::Connect(SceneControllerBase& scene) {
   relay(&IGameBase::AllPlayElementsFinished);
   relay(&IGameBase::WinDisplayed);
   relay(&IGameBase::WinCycleFinished);
-  scene.AllPlayElementsFinished += {this, [this, &scene] { WatchForDeadEnd(scene); }};
+  scene.AllPlayElementsFinished += {this, [this, &scene] { deadEnds->NotePlayOver(scene); }};
   if (!betInfoForwarder) return;
   for (const auto& forwarder : scene.BetInfoForwarders()) {
     if (!forwarder || forwarder == betInfoForwarder) continue;
@@ -141,41 +139,7 @@ void GameController::SpinHandler(const SpinReply& spin) {
     ForwardToAll({betInfoForwarder}, spin.Node());
   }
   RuleOutBonusIfStaying(*transitionController, thisSceneName);
-  deadEnd.Stop();
-  lastAnswered = CurrentScene();
-  toldTheWayOn = !spin.NextScene().empty();
-  if (CurrentScene() && transitionController->CurrentSceneName() != thisSceneName) LeaveIfLostInBonus(spin);
-}
-
-/// A bonus locks Home until a reply leads out of it, and the server will not send a broken one again. So the player
-/// goes to the lobby, and finds the bonus where the server has it when they come back.
-void GameController::LeaveIfLostInBonus(const SpinReply& spin) {
-  const auto isKnown = [this](const std::string& name) { return transitionController->LoadedScenes().Find(name); };
-  if (!spin || (!spin.NextScene().empty() && !isKnown(spin.NextScene()))) return LeaveBonus();
-  // A scene that spins by itself learns the way from its next reply.
-  const bool spinsByItself = CurrentScene()->StartAutoPlay() && !CurrentScene()->ControlMainPlayButton();
-  if (!spinsByItself && !isKnown(spin.Scene())) return LeaveBonus();
-}
-
-/// A bonus that is over without a word of what follows would never end. That is so when its last reply names no next
-/// scene, and wherever neither the player nor auto-play can ask for another. A refused spin ends nothing: they ask
-/// again, however long the link takes to come back.
-void GameController::WatchForDeadEnd(SceneControllerBase& scene) {
-  if (&scene != CurrentScene() || transitionController->CurrentSceneName() == thisSceneName) return;
-  const bool canSpinAgain = scene.StartAutoPlay() || !scene.ControlMainPlayButton();
-  if (canSpinAgain && (&scene != lastAnswered || toldTheWayOn)) return;
-  deadEnd.Stop();
-  deadEnd = After(DeadEndSeconds, {this, [this, &scene] {
-                                     const bool isOver = &scene == CurrentScene() && !scene.IsPlaying();
-                                     if (isOver && !transitionController->SceneChangePending()) LeaveBonus();
-                                   }});
-}
-
-void GameController::LeaveBonus() {
-  Log::Error("A reply in {} does not tell where play stands, so the game is left.",
-             transitionController->CurrentSceneName());
-  // Whoever else listens to that reply has their turn first.
-  deadEnd = After(0, {this, [] { GameLayer::LayerFunctionality().DeadEndEvent(); }});
+  deadEnds->NoteReply(spin);
 }
 
 void GameController::AllScenesLoadedHandler() {

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/flow/data/SpinReply.h"
-#include "engine/slot/game/TransitionController.h"
+#include "engine/slot/game/DeadEndWatch.h"
 #include "engine/slot/rules/GameRulesController.h"
 #include "host/network/messages/IDataUpdate.h"
 #include "integration/IGameController.h"
@@ -44,9 +43,6 @@ class GameController : public Component, public IGameController, public IDataUpd
   void ErrorHandler(const INetworkData& error);
   void MachineInfoHandler(const INetworkData& message);
   void SpinHandler(const SpinReply& spin);
-  void LeaveIfLostInBonus(const SpinReply& spin);
-  void WatchForDeadEnd(SceneControllerBase& scene);
-  void LeaveBonus();
   void AllScenesLoadedHandler();
   void RulesClosedHandler();
 
@@ -61,10 +57,7 @@ class GameController : public Component, public IGameController, public IDataUpd
   std::string sceneAfterPowerhitPresentationComplete;
   Subscriptions untilInformed;
   RoutineHandle answerDeadline;
-  RoutineHandle deadEnd;
-  /// The scene in which the last reply came, and whether that named the next one.
-  const SceneControllerBase* lastAnswered = nullptr;
-  bool toldTheWayOn = false;
+  std::optional<DeadEndWatch> deadEnds;
   Subscriptions untilRulesClose;
   bool scenesRegistered = false;
   bool hasFinishedLoading = false;

@@ -74,8 +74,9 @@ void AuthenticatedServerProxy::AnswerOverdueHandler(INetworkData request) {
   DropSocket();
   if (!savedOutboundServerRequests.NoteIgnored(request)) return;
   // Whoever waits for a spin knows how to go on from a refusal. What became of it shows in the next session's balance.
-  ProcessMessage(ObjectData({}, {StringData("command", request.Command()),
-                                 StringData("requestId", request.Text("requestId")), BoolData("success", false)}));
+  ProcessMessage(
+      ObjectData({}, {StringData("command", request.Command()), StringData("requestId", request.Text("requestId")),
+                      BoolData("success", false), BoolData("ignored", true)}));
 }
 
 ServerRequest AuthenticatedServerProxy::CreateAuthenticationRequest() const {

@@ -105,7 +105,7 @@ TEST_F(SlotGames, FreeGamesWhoseLastReplyLeadsNowhereAreLeftOnceTheyAreOver) {
   }
   Advance(6);
   EXPECT_EQ(deadEnds, 1);
-  EXPECT_TRUE(TookError("where play stands"));
+  EXPECT_TRUE(TookError("Nothing follows in FreeGames"));
 }
 
 TEST_F(SlotGames, ABonusThatIsOverThoughItsLastReplyLeadsBackToItIsLeft) {
@@ -115,7 +115,7 @@ TEST_F(SlotGames, ABonusThatIsOverThoughItsLastReplyLeadsBackToItIsLeft) {
   Probe("Post", "FreeGames").Complete();
   Advance(6);
   EXPECT_EQ(deadEnds, 1);
-  EXPECT_TRUE(TookError("where play stands"));
+  EXPECT_TRUE(TookError("Nothing follows in FreeGames"));
 }
 
 TEST_F(SlotGames, ABonusWhoseSpinWasRefusedWaitsForTheNext) {
@@ -131,9 +131,24 @@ TEST_F(SlotGames, ABonusWhoseSpinWasRefusedWaitsForTheNext) {
     Probe("Post", "FreeGames").Complete();
     Advance(6);
     EXPECT_EQ(std::exchange(deadEnds, 0), 1) << whoSpins;
-    EXPECT_TRUE(TookError("where play stands"));
+    EXPECT_TRUE(TookError("Nothing follows in FreeGames"));
     Leave();
   }
+}
+
+TEST_F(SlotGames, APlayerWhoIsRefusedAgainAndAgainIsSentToTheLobbyOnlyIfTheyCannotGoThemselves) {
+  Load();
+  for (const Turn turn : {Turn::Player, Turn::Nobody}) {
+    cabinet.turn = turn;
+    for (int refusal = 1; refusal <= 5; ++refusal) {
+      EXPECT_EQ(deadEnds, 0);
+      Refuse();
+      Advance(1);
+    }
+    Reply(Spin("BaseGame", "BaseGame"));
+  }
+  EXPECT_EQ(deadEnds, 1);
+  EXPECT_TRUE(TookError("does not go on"));
 }
 
 TEST_F(SlotGames, EverySceneHearsTheBetThatTheGameHasRead) {
