@@ -245,7 +245,7 @@ TEST_P(Survival, ABonusThatTheServerWillNotGoOnWithLetsThePlayerLeave) {
               : Script().Ignore(PlainSpin, Sandbox::Script::Always);
       gambler->Spin(cheat);
       // A feature that asks for nothing ends by itself.
-      const bool left = gambler->PlayUntil([] { return Gambler::Lobby().Locks.Holds(Casino::Lock::InLobby); });
+      const bool left = gambler->PlayUntil([] { return !Casino::ApplicationState::Instance().InGame(); });
       Script().Clear();
       if (left) gambler->Open();
       FinishAndCheck();
