@@ -21,7 +21,9 @@ int NewClipId() {
 
 PELZO_REGISTER(SoundClip);
 
-void SoundClip::Describe(Description<SoundClip>& d) { d.Field("sound", &SoundClip::sound, Required); }
+void SoundClip::Describe(Description<SoundClip>& d) {
+  d.Field("sound", &SoundClip::sound, Required).Field("leads", &SoundClip::leads);
+}
 
 SoundClip::SoundClip() : id(NewClipId()) {}
 

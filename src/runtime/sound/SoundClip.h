@@ -22,6 +22,8 @@ class SoundClip : public Asset, public Tracked, public IChecked {
   SoundClip(const SoundClip&) = delete;
 
   Blob sound;
+  /// A melody that is heard alone: as it begins, the one before it fades out.
+  bool leads = false;
 
   /// Unique among all clips, and above 0.
   int Id() const { return id; }

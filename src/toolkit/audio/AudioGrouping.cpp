@@ -52,6 +52,7 @@ int AudioGrouping::PlayClip(int clipId, const AudioPlaybackParameters& parameter
   source.Play();
   coordinator.IncrementPlayCount(clipId);
   playbacks.emplace(++lastPlaybackId, std::move(playback));
+  if (clip->leads) LeadBeganEvent({*this, clipId, lastPlaybackId});
   return lastPlaybackId;
 }
 

@@ -20,6 +20,9 @@ class AudioGrouping : public Component {
   explicit AudioGrouping(ClipCoordinator& coordinator);
   ~AudioGrouping() override;
 
+  /// Raised when a clip begins to play that leads.
+  Event<AudioPlayback> LeadBeganEvent;
+
   // Clips. A component is better served by a `ClipLease`, which keeps loads and unloads in balance.
 
   /// Takes a reference and gives the clip's id. The callback comes later, also when the data is there already.

@@ -6,6 +6,11 @@
 #include "toolkit/audio/ClipCoordinator.h"
 
 namespace Pelzo {
+namespace {
+
+constexpr float LeadFadeSeconds = 0.3f;
+
+}  // namespace
 
 float AudioManager::GetMasterVolume() { return SoundOutput::Instance().Volume(); }
 
@@ -24,7 +29,14 @@ AudioGrouping& AudioManager::GroupingOf(const std::type_info& marker) {
 }
 
 AudioGrouping& AudioManager::CreateAudioGrouping(std::string name) {
-  return Object::Create(std::move(name), &Owner()).Add<AudioGrouping>(*coordinator);
+  auto& grouping = Object::Create(std::move(name), &Owner()).Add<AudioGrouping>(*coordinator);
+  grouping.LeadBeganEvent += {this, &AudioManager::LeadBeganHandler};
+  return grouping;
+}
+
+void AudioManager::LeadBeganHandler(AudioPlayback lead) {
+  const AudioPlayback last = std::exchange(leading, lead);
+  Run(FadeVolume(last, last.Volume(), 0, LeadFadeSeconds));
 }
 
 }  // namespace Pelzo

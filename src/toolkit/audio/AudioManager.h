@@ -37,10 +37,13 @@ class AudioManager : public Component, public Singleton<AudioManager> {
  private:
   AudioGrouping& GroupingOf(const std::type_info& marker);
   AudioGrouping& CreateAudioGrouping(std::string name);
+  void LeadBeganHandler(AudioPlayback lead);
 
   Ref<ClipCoordinator> coordinator;
   Ref<AudioGrouping> defaultGrouping;
   std::map<std::type_index, Ref<AudioGrouping>> audioGroupings;
+  /// The last melody that leads, whichever grouping it plays in.
+  AudioPlayback leading;
 };
 
 }  // namespace Pelzo

@@ -211,5 +211,17 @@ TEST_F(Audio, PlaybackGroupingAndMasterVolumesMultiply) {
   EXPECT_EQ(game.GetPlaybackVolume(id, playback), 0.5f);
 }
 
+TEST_F(Audio, AMelodyThatLeadsTakesOverFromTheOneBefore) {
+  const auto fanfare = Tone(2);
+  fanfare->leads = clip->leads = true;
+  const AudioPlayback music = game.Play(Loaded(Tone(5), game));
+  const AudioPlayback first = game.Play(Loaded(clip, game));
+  const AudioPlayback second = audio.Play(Loaded(fanfare, audio));
+  Advance(0.5);
+  EXPECT_FALSE(first.IsPlaying());
+  EXPECT_EQ(second.Volume(), 1);
+  EXPECT_EQ(music.Volume(), 1);
+}
+
 }  // namespace
 }  // namespace Pelzo
