@@ -112,7 +112,7 @@ void ReelAudioPlayer::SymbolWindowForwarder_SymbolWindowChanged(const SymbolWind
 }
 
 Routine ReelAudioPlayer::PlaySpinSoundOnLoaded() {
-  while (!spinSound.IsLoaded()) co_await NextFrame();
+  co_await spinSound.Ready();
   spinPlayback = spinSound.Play({.loop = true});
 }
 
