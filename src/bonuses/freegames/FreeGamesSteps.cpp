@@ -3,6 +3,7 @@
 #include "bonuses/freegames/FreeGamesParametersForwarder.h"
 #include "bonuses/shared/BonusCoinWithholderBase.h"
 #include "engine/flow/contract/FlowStep.h"
+#include "engine/flow/data/GenericDataForwarder.h"
 #include "engine/slot/messages/MessageController.h"
 #include "integration/ICabinetManager.h"
 
@@ -62,8 +63,34 @@ class FreeGamesMessageController : public MessageController {
   bool spinIsCyclicalIndex = false;
 };
 
+/// Shows its objects if the last spin won a coin at least, and else hides them. Without `enableObjects`, the reverse.
+class DelayedObjectSetActiveIfCreditsWon : public InstantStep {
+ public:
+  static void Describe(Description<DelayedObjectSetActiveIfCreditsWon>& d) {
+    using Self = DelayedObjectSetActiveIfCreditsWon;
+    d.Field("winsForwarder", &Self::winsForwarder, Required)
+        .Field("winDataPieceName", &Self::winDataPieceName, Required)
+        .Field("targetObjects", &Self::targetObjects)
+        .Field("enableObjects", &Self::enableObjects);
+  }
+
+ private:
+  void WakeStep() override { winsForwarder->onDataReceived += {this, &DelayedObjectSetActiveIfCreditsWon::NoteWin}; }
+  void NoteWin(const ForwarderData& data) { creditsWon = data.Coins(winDataPieceName).value_or(0) >= 1; }
+
+  void Act() override { SetActive(targetObjects, enableObjects == creditsWon); }
+
+  Ref<GenericDataForwarderBase> winsForwarder;
+  std::string winDataPieceName;
+  std::vector<Ref<Object>> targetObjects;
+  bool enableObjects = true;
+
+  bool creditsWon = false;
+};
+
 PELZO_REGISTER(FreeGamesCoinWithholder);
 PELZO_REGISTER(FreeGamesEnableAutoPlay);
 PELZO_REGISTER(FreeGamesMessageController);
+PELZO_REGISTER(DelayedObjectSetActiveIfCreditsWon);
 
 }  // namespace Pelzo::Games

@@ -61,31 +61,6 @@ class FalcrestDelayedEnableHud : public InstantStep {
   bool enableHud = true;
 };
 
-/// Shows its objects if the last spin won a coin at least, and else hides them. Without `enableObjects`, the reverse.
-class DelayedObjectSetActiveIfCreditsWon : public InstantStep {
- public:
-  static void Describe(Description<DelayedObjectSetActiveIfCreditsWon>& d) {
-    using Self = DelayedObjectSetActiveIfCreditsWon;
-    d.Field("winsForwarder", &Self::winsForwarder, Required)
-        .Field("winDataPieceName", &Self::winDataPieceName, Required)
-        .Field("targetObjects", &Self::targetObjects)
-        .Field("enableObjects", &Self::enableObjects);
-  }
-
- private:
-  void WakeStep() override { winsForwarder->onDataReceived += {this, &DelayedObjectSetActiveIfCreditsWon::NoteWin}; }
-  void NoteWin(const ForwarderData& data) { creditsWon = data.Coins(winDataPieceName).value_or(0) >= 1; }
-
-  void Act() override { SetActive(targetObjects, enableObjects == creditsWon); }
-
-  Ref<GenericDataForwarderBase> winsForwarder;
-  std::string winDataPieceName;
-  std::vector<Ref<Object>> targetObjects;
-  bool enableObjects = true;
-
-  bool creditsWon = false;
-};
-
 /// Its loop plays on when its scene is hidden, until a cleanup or the end of the game.
 class MultiSceneDelayedAudio : public DelayedAudio {
  private:
@@ -132,7 +107,6 @@ class FalcrestMinigameAutospinner : public FlowStep {
 
 PELZO_REGISTER(FalcrestDelayedAnyWinAnimation);
 PELZO_REGISTER(FalcrestDelayedEnableHud);
-PELZO_REGISTER(DelayedObjectSetActiveIfCreditsWon);
 PELZO_REGISTER(MultiSceneDelayedAudio);
 PELZO_REGISTER(FalcrestResetPatableScrollDelay);
 PELZO_REGISTER(FalcrestMinigameAutospinner);
