@@ -120,6 +120,13 @@ TEST_F(Wins, ASlamShowsTheAmountEvenWithoutACount) {
   EXPECT_EQ(TakeEvents(), Texts{"cut"});
 }
 
+TEST_F(Wins, AWinWhoseCountWasSkippedIsNotCelebratedLater) {
+  cabinet.SetIncrementScore(true);
+  cabinet.SetSpinResult({.TotalWinnings = 9000, .SpinWinnings = 9000, .WinThreshold = 5});
+  cabinet.SlamRollup();
+  EXPECT_LT(cabinet.PlayWinRollupAnimation(), 1);
+}
+
 TEST_F(Wins, ANewCountReplacesOneThatRuns) {
   Win(9000, 3);
   Advance(0.5);

@@ -58,6 +58,8 @@ void WinMeter::CutShort() {
 void WinMeter::SlamRollup() {
   winMeterAnimator->StopWinAnimation();
   AddResult();
+  // Whoever skips a count, even before it has begun, has had its celebration.
+  tierShown = std::max(tierShown, currentSpin.WinThreshold);
   SetAlpha(Amount() > 0 ? 1 : 0);
   WinTallyCompleteHandler(true);
 }
