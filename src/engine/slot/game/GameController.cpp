@@ -45,7 +45,7 @@ void GameController::WakeStep() {
   transitionController->LoadedScenes().AllScenesLoaded += {this, &GameController::AllScenesLoadedHandler};
   transitionController->BeginChangeScenes += {this, [this](auto& from, auto& to) { BeginChangeScenes(from, to); }};
   transitionController->FinishedChangeScenes += {this, [this](auto& scene) { FinishedChangeScenes(scene); }};
-  transitionController->FinishedTransition += {this, [this](auto& scene) { FinishedTransition(scene); }};
+  transitionController->FinishedTransition += {this, &GameController::TransitionFinishedHandler};
   if (layer.RegisterLoadingGame(*this, std::ssize(otherSceneNames) + 1)) LoadOtherScenes();
 }
 
@@ -140,6 +140,12 @@ void GameController::SpinHandler(const SpinReply& spin) {
   }
   RuleOutBonusIfStaying(*transitionController, thisSceneName);
   deadEnds->NoteReply(spin);
+}
+
+void GameController::TransitionFinishedHandler(const std::string& scene) {
+  // While the game loads, the scene to go on with may still have to be named.
+  if (hasFinishedLoading) RuleOutBonusIfStaying(*transitionController, thisSceneName);
+  FinishedTransition(scene);
 }
 
 void GameController::AllScenesLoadedHandler() {

@@ -44,6 +44,7 @@ class GameController : public Component, public IGameController, public IDataUpd
   void MachineInfoHandler(const INetworkData& message);
   void SpinHandler(const SpinReply& spin);
   void AllScenesLoadedHandler();
+  void TransitionFinishedHandler(const std::string& scene);
   void RulesClosedHandler();
 
   std::string thisSceneName = "BaseGame";

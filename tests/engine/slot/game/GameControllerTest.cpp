@@ -108,6 +108,18 @@ TEST_F(SlotGames, FreeGamesWhoseLastReplyLeadsNowhereAreLeftOnceTheyAreOver) {
   EXPECT_TRUE(TookError("Nothing follows in FreeGames"));
 }
 
+// The model takes every reply that does not name the base game for a bonus, which would lock Home there.
+TEST_F(SlotGames, AReplyWithoutAWayOnThatComesFromTheBaseGameLeadsThereAndLeavesNoBonusPending) {
+  Load(R"("lastSpin":)" + Spin("BaseGame", "FreeGames"));
+  Casino::ApplicationState::Instance().NoteSpinResult(true, false);
+  PlayUntilLanded(Spin("BaseGame", ""));
+  EXPECT_TRUE(TookError("no stops"));
+  Probe("Post", "FreeGames").Complete();
+  EXPECT_TRUE(AdvanceUntil([] { return Transitions().CurrentSceneName() == "BaseGame"; }));
+  Advance(1);
+  EXPECT_FALSE(Casino::ApplicationState::Instance().IsBonusPending());
+}
+
 TEST_F(SlotGames, ABonusThatIsOverThoughItsLastReplyLeadsBackToItIsLeft) {
   freeSet = "Scene.controlMainPlayButton: true";
   Load(R"("lastSpin":)" + Spin("BaseGame", "FreeGames"));
