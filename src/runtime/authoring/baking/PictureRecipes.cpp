@@ -14,13 +14,25 @@ namespace {
 
 namespace fs = std::filesystem;
 
-fs::path InstalledFont(const std::string& name) {
+/// Most are in the folder "fonts". A package whose font is not for the desktop has a folder "fonts-NAME" beside it.
+std::vector<fs::path> FontFolders() {
   const char* const dataFolders = std::getenv("XDG_DATA_DIRS");
-  std::vector<std::string> names;
-  for (const fs::path folder :
+  std::vector<fs::path> folders;
+  for (const fs::path parent :
        Split(fmt::format("{}:/usr/share", dataFolders ? dataFolders : "/usr/local/share"), ':')) {
     std::error_code noFolder;
-    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder / "fonts", noFolder)) {
+    for (const fs::directory_entry& entry : fs::directory_iterator(parent, noFolder)) {
+      const std::string name = entry.path().filename();
+      if (entry.is_directory() && (name == "fonts" || name.starts_with("fonts-"))) folders.push_back(entry);
+    }
+  }
+  return folders;
+}
+
+fs::path InstalledFont(const std::string& name) {
+  std::vector<std::string> names;
+  for (const fs::path& folder : FontFolders()) {
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder)) {
       const fs::path& file = entry.path();
       if (file.extension() != ".ttf" && file.extension() != ".otf") continue;
       if (names.emplace_back(file.stem()) == name) return file;
