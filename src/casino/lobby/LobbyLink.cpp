@@ -36,7 +36,7 @@ void LobbyLink::SentAway(DialogType reason) {
   NoteLoss();
   // The next login may well be another player's.
   lobby.Logins.StartedEvent();
-  lobby.Views.HidePopups();
+  lobby.Views.HideAll();
   lobby.Games.UnloadGameAndLaunchLobby();
 }
 
@@ -63,7 +63,7 @@ void LobbyLink::NoteLoss() {
 // The login that was to win the session back has brought another player, to whom nothing that is up has been told.
 void LobbyLink::PlayerChangedHandler() {
   if (!isDown) return;
-  lobby.Views.HidePopups();
+  lobby.Views.HideAll();
   SessionRestored();
 }
 

@@ -32,8 +32,8 @@ bool LobbyViews::IsPopupShowing() const {
                              [&](LobbyView name) { return CountsAsPopup(name) && IsUp(name); });
 }
 
-void LobbyViews::HidePopups() const {
-  for (const LobbyView name : views | std::views::keys | std::views::filter(CountsAsPopup)) Hide(name);
+void LobbyViews::HideAll() const {
+  for (const LobbyView name : views | std::views::keys) Hide(name);
 }
 
 Object& LobbyViews::CreateHostObject(std::string name) const {

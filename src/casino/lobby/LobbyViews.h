@@ -92,9 +92,9 @@ class LobbyViews {
   bool IsUp(LobbyView name) const { return Find(name) && Find(name)->ShownOrShowing(); }
   void Hide(LobbyView name) const;
 
-  // The account screens, the bet selector and the bonus rush do not count for these two.
+  /// The account screens, the bet selector and the bonus rush do not count here, as they keep no other popup waiting.
   bool IsPopupShowing() const;
-  void HidePopups() const;
+  void HideAll() const;
 
  private:
   Object& CreateHostObject(std::string name) const;

@@ -44,12 +44,15 @@ TEST_F(Link, APlayerWhoWasSentAwayLeavesTheGameAndReconnectsOnlyByAsking) {
   EXPECT_TRUE(IsFreeInLobby());
 }
 
-TEST_F(Link, TheBetSelectorGoesWithTheGameWhosePlayerWasSentAway) {
+TEST_F(Link, NothingStaysUpWhenThePlayerIsSentAway) {
+  using enum LobbyView;
   EnterGame();
-  lobby.Popups.Show(LobbyView::ProgressiveBetSelector);
-  Deliver("IdleError");
-  Settle();
-  EXPECT_FALSE(Up());
+  for (const LobbyView view : {ProgressiveBetSelector, AccountManagement, PromoBonusRush, Settings}) {
+    lobby.Popups.Show(view);
+    Deliver("IdleError");
+    Settle();
+    EXPECT_FALSE(Up()) << static_cast<int>(view);
+  }
 }
 
 TEST_F(Link, TheReconnectingDialogIsUpExactlyWhileTheLinkIsDownWhateverComesBetween) {
