@@ -92,6 +92,18 @@ TEST_F(EventPopups, HastyTapsOnTheLastPopupDoNotAnswerTheNext) {
   EXPECT_NE(TakeAsked(), Texts{});
 }
 
+TEST_F(EventPopups, HastyTapsOnTheLastPopupDoNotReachWhatLiesBeneath) {
+  EnterGame();
+  Present("LevelUp", R"({"endLevel": 2})");
+  Tap(Seen("Popup_LevelUp/CTA"));
+  Advance(0.4);
+  ASSERT_FALSE(Shows("Popup_LevelUp"));
+  TapOn("TopHud/Settings");
+  EXPECT_FALSE(Shows("SettingsMenu/Sound"));
+  TapOn("TopHud/Settings");
+  EXPECT_TRUE(Shows("SettingsMenu/Sound"));
+}
+
 TEST_F(EventPopups, AnUnlockedGameThatNobodyAnswersForDoesNotEndAutoPlay) {
   Author("Popup_SlotUnlock_Gems: { template: Popup_SlotUnlock }", "casino_games_unlockpopup_gems");
   EnterGame();

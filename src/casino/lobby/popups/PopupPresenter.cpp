@@ -3,9 +3,12 @@
 #include "casino/lobby/Lobby.h"
 #include "casino/lobby/LobbyScene.h"
 #include "host/analytics/ClientAnalytics.h"
-#include "runtime/base/Relay.h"
 
 namespace Pelzo::Casino {
+
+PopupPresenter::PopupPresenter(Lobby& lobby) : lobby(lobby) {
+  lobby.Dialogs.HidingEvent += {this, [this](DialogType) { IgnoreTaps(); }};
+}
 
 void PopupPresenter::Show(LobbyView name) {
   if (IVisualComponent* view = lobby.Views.Find(name)) ShowComponent(*view);
@@ -46,9 +49,9 @@ void PopupPresenter::ShowPresented() {
   IVisualComponent& component = *presented.view;
   if (presented.isPopup) lobby.Host.PopupOpenedEvent();
   following.Add(component.ComponentShowingEvent, {this, &PopupPresenter::ComponentShowingHandler});
-  following.Add(component.ComponentHidingEvent, Relay(this, HidingEvent));
+  following.Add(component.ComponentHidingEvent, {this, &PopupPresenter::ComponentHidingHandler});
   following.Add(component.ComponentHiddenEvent, {this, &PopupPresenter::ComponentHiddenHandler});
-  if (presented.followsAnother) lobby.Runner.Run(shielding, IgnoreTaps());
+  if (presented.followsAnother) IgnoreTaps();
   component.Show();
 }
 
@@ -57,6 +60,11 @@ void PopupPresenter::ComponentShowingHandler(IVisualComponent& component) {
   if (OpenAnalytic* analytic = component.GetOpenAnalytic()) analytic->Auto = presented.isAutomatic;
   if (component.HasMusic()) return lobby.Music.Silence();
   lobby.Music.Lower();
+}
+
+void PopupPresenter::ComponentHidingHandler() {
+  IgnoreTaps();
+  HidingEvent();
 }
 
 void PopupPresenter::ComponentHiddenHandler(IVisualComponent& component) {
@@ -70,10 +78,10 @@ void PopupPresenter::WantBackdrop(bool wanted) {
   lobby.Layout.popupBackground->SetShown(backdropWanted || backdropHeld);
 }
 
-Routine PopupPresenter::IgnoreTaps() {
+void PopupPresenter::IgnoreTaps() {
   lobby.Layout.popupShield->SetActive(true);
-  co_await Seconds(0.5);
-  lobby.Layout.popupShield->SetActive(false);
+  shielding.Stop();
+  shielding = lobby.Runner.After(0.5, [this] { lobby.Layout.popupShield->SetActive(false); });
 }
 
 }  // namespace Pelzo::Casino

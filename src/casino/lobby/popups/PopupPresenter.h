@@ -10,11 +10,11 @@ namespace Pelzo::Casino {
 struct Lobby;
 
 /// Shows one view at a time, whether the queue or a button asks for it. The backdrop, the lowered music and the lock
-/// on the interface stay until `Uncover` and the end of the run, which the queue decides. A view that follows another
-/// ignores taps at first, as they are meant for that.
+/// on the interface stay until `Uncover` and the end of the run, which the queue decides. Whatever follows a popup or a
+/// dialog ignores taps at first, be it another one or what lay beneath, as they are meant for that.
 class PopupPresenter : public Tracked {
  public:
-  explicit PopupPresenter(Lobby& lobby) : lobby(lobby) {}
+  explicit PopupPresenter(Lobby& lobby);
 
   Event<> HidingEvent;
   Event<const IVisualComponent&> HiddenEvent;
@@ -43,9 +43,10 @@ class PopupPresenter : public Tracked {
 
   void ShowPresented();
   void ComponentShowingHandler(IVisualComponent& component);
+  void ComponentHidingHandler();
   void ComponentHiddenHandler(IVisualComponent& component);
   void WantBackdrop(bool wanted);
-  Routine IgnoreTaps();
+  void IgnoreTaps();
 
   Lobby& lobby;
   Presented presented;
