@@ -102,6 +102,14 @@ TEST_F(EventPopups, HastyTapsOnTheLastPopupDoNotReachWhatLiesBeneath) {
   EXPECT_FALSE(Shows("SettingsMenu/Sound"));
   TapOn("TopHud/Settings");
   EXPECT_TRUE(Shows("SettingsMenu/Sound"));
+  TapOn("TopHud/Settings");
+
+  host.HandleTransactionFailure("gold", "");
+  Settle();
+  Tap(Seen("Dialogs/Accept"));
+  Advance(0.4);
+  TapOn("TopHud/Settings");
+  EXPECT_FALSE(Shows("SettingsMenu/Sound"));
 }
 
 TEST_F(EventPopups, AnUnlockedGameThatNobodyAnswersForDoesNotEndAutoPlay) {
