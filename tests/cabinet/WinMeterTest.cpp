@@ -73,7 +73,6 @@ TEST_F(Wins, WhatARoundWinsAddsUpUntilTheNextPaidSpin) {
   cabinet.PlayWinRollupAnimation();
   cabinet.SetIncrementScore(true);
   cabinet.SetSpinResult({.TotalWinnings = 9400, .SpinWinnings = 9400, .WinThreshold = 3});
-  EXPECT_GT(cabinet.PlayWinRollupAnimation(), 2);
   EXPECT_LT(cabinet.PlayWinRollupAnimation(), 1);
   Advance(1);
   EXPECT_EQ(Shown(), 9400);

@@ -21,7 +21,7 @@ void WinMeter::Describe(Description<WinMeter>& d) {
 
 void WinMeter::StartRound() {
   CutShort();
-  roundWin = wonBefore = tierShown = 0;
+  roundWin = wonBefore = 0;
 }
 
 float WinMeter::PlayWinAnimation() {
@@ -40,9 +40,11 @@ float WinMeter::PlayWinAnimation() {
     WinTallyCompleteHandler(false);
     return 0;
   }
+  // A sum that stands there already, as after a bonus that has counted it, is not celebrated again.
+  const int tier = Amount() > shown ? currentSpin.WinThreshold : 1;
   const Casino::CoinUtils::CoinChange change{.startCoins = double(std::max(shown, Amount() - currentSpin.SpinWinnings)),
                                              .endCoins = double(Amount()),
-                                             .duration = winMeterAnimator->PlayWinAnimation(TierOf(Amount() > shown)),
+                                             .duration = winMeterAnimator->PlayWinAnimation(tier),
                                              .isMultiplierValue = options.useMultiplier};
   counting = true;
   Run(count, IterateCoinChange(winLabel, change, {this, [this] { WinTallyCompleteHandler(false); }}));
@@ -58,8 +60,6 @@ void WinMeter::CutShort() {
 void WinMeter::SlamRollup() {
   winMeterAnimator->StopWinAnimation();
   AddResult();
-  // Whoever skips a count, even before it has begun, has had its celebration.
-  tierShown = std::max(tierShown, currentSpin.WinThreshold);
   SetAlpha(Amount() > 0 ? 1 : 0);
   WinTallyCompleteHandler(true);
 }
@@ -84,7 +84,7 @@ void WinMeter::ForgetGame() {
   counting = winAnimationActive = false;
   options = {};
   currentSpin = {};
-  roundWin = wonBefore = tierShown = 0;
+  roundWin = wonBefore = 0;
   winLabel->SetText("");
   FlashWinMeter(false, 0, 0);
   winMeterAnimator->StopWinAnimation();
@@ -106,12 +106,6 @@ void WinMeter::AddResult() {
   const std::int64_t sum =
       options.incrementScore ? currentSpin.TotalWinnings : Casino::ClampedSum(wonBefore, currentSpin.SpinWinnings);
   roundWin = std::max(roundWin, sum);
-}
-
-/// A sum that stands there already, as after a bonus that has counted it, is celebrated again only if it is worth more.
-int WinMeter::TierOf(bool hasGrown) {
-  if (!hasGrown && currentSpin.WinThreshold <= tierShown) return 1;
-  return tierShown = currentSpin.WinThreshold;
 }
 
 void WinMeter::ShowAmount() {

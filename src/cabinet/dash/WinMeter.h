@@ -69,7 +69,6 @@ class WinMeter : public Component {
 
  private:
   void AddResult();
-  int TierOf(bool hasGrown);
   std::int64_t Amount() const { return options.useMultiplier ? currentSpin.SpinWinnings : roundWin; }
   void ShowAmount();
   void WinTallyCompleteHandler(bool interrupted);
@@ -83,8 +82,6 @@ class WinMeter : public Component {
   /// What the round had won before the last reply.
   std::int64_t wonBefore = 0;
   int lastWinThreshold = 0;
-  /// The tier with which the sum that is shown was counted.
-  int tierShown = 0;
   bool winAnimationActive = false;
   /// Outlasts the routine of the count, which ends without a word when the dash is switched off.
   bool counting = false;
