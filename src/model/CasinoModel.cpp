@@ -3,6 +3,9 @@
 #include "host/network/link/NetworkManager.h"
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/LobbyRequests.h"
+#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
+#include "host/network/messages/ServerUpdates.h"
 #include "model/CoinUtils.h"
 #include "runtime/base/Log.h"
 

@@ -3,6 +3,7 @@
 #include "host/errors/ErrorLogger.h"
 #include "host/network/link/NetworkManager.h"
 #include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerUpdates.h"
 #include "host/services/ExternalServicesManager.h"
 #include "integration/ICabinetManager.h"
 #include "integration/IProgressiveManager.h"

@@ -3,7 +3,7 @@
 #include "host/content/AssetBundleManager.h"
 #include "host/errors/ErrorLogger.h"
 #include "host/network/link/RetryPolicy.h"
-#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
 
 namespace Pelzo::Casino {
 namespace {

@@ -4,6 +4,7 @@
 #include "host/network/link/NetworkManager.h"
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
 #include "host/services/ExternalServicesManager.h"
 
 namespace Pelzo::Casino {

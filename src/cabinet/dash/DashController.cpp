@@ -3,6 +3,7 @@
 #include "cabinet/buttons/SpinButton.h"
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerUpdates.h"
 
 namespace Pelzo {
 namespace {

@@ -1,6 +1,7 @@
 #include "casino/bonus/daily/DailyBonusController.h"
 #include "casino/bonus/hourly/BoosterCoinsPopup.h"
 #include "casino/lobby/Lobby.h"
+#include "casino/lobby/LobbyView.h"
 
 namespace Pelzo::Casino {
 

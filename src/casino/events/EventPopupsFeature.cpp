@@ -2,6 +2,7 @@
 #include "casino/events/JackpotPopupHosts.h"
 #include "casino/events/OpenToPublic.h"
 #include "casino/lobby/Lobby.h"
+#include "casino/lobby/LobbyView.h"
 #include "integration/ICabinetManager.h"
 
 namespace Pelzo::Casino {

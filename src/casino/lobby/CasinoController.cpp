@@ -1,5 +1,6 @@
 #include "casino/lobby/CasinoController.h"
 
+#include "casino/lobby/LobbyView.h"
 #include "host/errors/ErrorLogger.h"
 #include "integration/ICasinoManager.h"
 #include "model/utils/FacebookUtils.h"

@@ -4,6 +4,7 @@
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/LobbyRequests.h"
 #include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
 #include "runtime/base/Relay.h"
 
 namespace Pelzo::Casino {

@@ -1,7 +1,8 @@
 #include "casino/lobby/LobbyLink.h"
 
 #include "casino/lobby/Lobby.h"
-#include "host/network/messages/ServerCommands.h"
+#include "casino/lobby/LobbyView.h"
+#include "host/network/messages/ServerEvents.h"
 #include "model/events/ServerEventTable.h"
 
 namespace Pelzo::Casino {

@@ -2,6 +2,7 @@
 
 #include <ranges>
 
+#include "casino/lobby/LobbyView.h"
 #include "host/network/messages/IDataUpdate.h"
 #include "runtime/core/UiRect.h"
 

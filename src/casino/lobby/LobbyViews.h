@@ -10,47 +10,8 @@
 
 namespace Pelzo::Casino {
 
-/// The popups, and hosts of popups, that the lobby can show.
-enum class LobbyView {
-  AccountManagement,
-  AppUpdateAvailable,
-  AppUpdateRequired,
-  BigWin,
-  BogoPromo,
-  BonusGameShare,
-  BoosterCoins,
-  CoinStore,
-  CrashOut,
-  DailyBonus,
-  Deal,
-  Gifting,
-  JackpotWin,
-  Marketing,
-  Onboarding,
-  OpenToPublic,
-  PiggyBank,
-  PlayerLevelUp,
-  Privacy,
-  ProgressiveBetSelector,
-  PromoBonusRush,
-  PromoGoodieBag,
-  PromoInviteFriends,
-  PromoPigsInSpace,
-  PromoSpinToWin,
-  PromoStickerCard,
-  PromoXPKapowBonanza,
-  PurchaseAnimation,
-  PushNotificationsEnable,
-  Rating,
-  Rewards,
-  Sales,
-  Settings,
-  SlotUnlocks,
-  Tournament,
-  VipRewards,
-  VipStatusUpgrade,
-  WelcomeOffers,
-};
+/// For those who only pass it on. LobbyView.h has the names.
+enum class LobbyView : int;
 
 /// The views that have joined the lobby. Whatever leads to one that has not does nothing, and its events are dropped.
 class LobbyViews {

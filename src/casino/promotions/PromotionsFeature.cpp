@@ -1,4 +1,5 @@
 #include "casino/lobby/Lobby.h"
+#include "casino/lobby/LobbyView.h"
 #include "casino/promotions/goodiebag/GoodieBagPopups.h"
 #include "casino/promotions/popups/PromoHosts.h"
 #include "casino/promotions/spintowin/PromoSpinToWinPopupController.h"

@@ -1,4 +1,5 @@
 #include "casino/lobby/Lobby.h"
+#include "casino/lobby/LobbyView.h"
 #include "casino/settings/PushNotificationsEnable.h"
 #include "casino/settings/Rating.h"
 #include "casino/settings/SettingsPopup.h"

@@ -7,6 +7,7 @@
 #include "host/errors/ErrorLogger.h"
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
 #include "host/services/ExternalServicesManager.h"
 #include "host/settings/AppSettings.h"
 #include "model/utils/FacebookUtils.h"

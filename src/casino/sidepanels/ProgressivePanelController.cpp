@@ -2,6 +2,8 @@
 
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
+#include "host/network/messages/ServerUpdates.h"
 #include "model/CasinoModel.h"
 #include "runtime/base/Relay.h"
 #include "toolkit/assets/AssetTemplates.h"

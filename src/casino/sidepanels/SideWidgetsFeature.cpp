@@ -1,7 +1,7 @@
 #include "casino/lobby/Lobby.h"
 #include "casino/lobby/games/GameSidePanel.h"
 #include "casino/sidepanels/CasinoWidgetController.h"
-#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
 
 namespace Pelzo::Casino {
 

@@ -1,4 +1,5 @@
 #include "casino/lobby/Lobby.h"
+#include "casino/lobby/LobbyView.h"
 #include "casino/store/coinstore/CoinStoreController.h"
 #include "casino/store/crashout/CrashOutPopup.h"
 #include "casino/store/deals/DealPopupController.h"

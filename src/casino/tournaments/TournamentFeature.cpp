@@ -1,4 +1,5 @@
 #include "casino/lobby/Lobby.h"
+#include "casino/lobby/LobbyView.h"
 #include "casino/lobby/games/GameSidePanel.h"
 #include "casino/tournaments/TournamentPanelController.h"
 #include "casino/tournaments/TournamentPopups.h"

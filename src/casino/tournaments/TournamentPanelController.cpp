@@ -1,7 +1,8 @@
 #include "casino/tournaments/TournamentPanelController.h"
 
 #include "host/network/messages/CommandTable.h"
-#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
+#include "host/network/messages/ServerUpdates.h"
 #include "model/utils/CasinoUtils.h"
 #include "model/utils/ProfileImageManager.h"
 #include "runtime/base/Relay.h"

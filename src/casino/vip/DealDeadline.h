@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerUpdates.h"
 #include "model/CasinoModel.h"
 
 namespace Pelzo::Casino {

@@ -1,4 +1,5 @@
 #include "casino/lobby/Lobby.h"
+#include "casino/lobby/LobbyView.h"
 #include "casino/vip/VipRewards.h"
 #include "casino/vip/VipStatusUpgrade.h"
 

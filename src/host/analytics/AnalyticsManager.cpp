@@ -1,6 +1,7 @@
 #include "host/analytics/AnalyticsManager.h"
 
 #include "host/network/link/NetworkManager.h"
+#include "host/network/messages/ServerCommands.h"
 #include "host/network/messages/ServerRequest.h"
 #include "integration/IGameLayer.h"
 #include "runtime/base/Text.h"

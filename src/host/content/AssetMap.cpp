@@ -2,6 +2,7 @@
 
 #include "host/content/BundleCache.h"
 #include "host/network/messages/ClientData.h"
+#include "host/network/messages/ServerCommands.h"
 #include "runtime/core/Screen.h"
 
 namespace Pelzo {

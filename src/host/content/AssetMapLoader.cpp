@@ -1,5 +1,6 @@
 #include "host/content/AssetMapLoader.h"
 
+#include "host/network/messages/ServerCommands.h"
 #include "runtime/base/Log.h"
 #include "runtime/device/SettingsStore.h"
 

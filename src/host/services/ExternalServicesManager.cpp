@@ -1,6 +1,7 @@
 #include "host/services/ExternalServicesManager.h"
 
 #include "host/network/link/NetworkManager.h"
+#include "host/network/messages/ServerCommands.h"
 #include "runtime/device/LinkOpener.h"
 
 namespace Pelzo {

@@ -1,5 +1,6 @@
 #include "host/services/Logins.h"
 
+#include "host/network/messages/ServerCommands.h"
 #include "host/services/AppsFlyerTrackerCallbacks.h"
 #include "host/services/platform/IAdvertisingIdSource.h"
 #include "host/services/platform/IAttributionService.h"

@@ -1,5 +1,6 @@
 #include "host/services/PendingDeepLink.h"
 
+#include "host/network/messages/ServerCommands.h"
 #include "host/services/ServiceRequests.h"
 
 namespace Pelzo {

@@ -1,5 +1,6 @@
 #include "host/services/ReceiptCourier.h"
 
+#include "host/network/messages/ServerEvents.h"
 #include "host/services/ServiceRequests.h"
 
 namespace Pelzo {

@@ -1,6 +1,7 @@
 #include "host/services/ServiceRequests.h"
 
 #include "host/network/messages/ClientData.h"
+#include "host/network/messages/ServerCommands.h"
 #include "host/settings/AppSettings.h"
 
 namespace Pelzo {

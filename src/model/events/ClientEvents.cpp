@@ -1,6 +1,6 @@
 #include "model/events/ClientEvents.h"
 
-#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
 #include "model/events/PromoEvents.h"
 #include "runtime/base/Log.h"
 #include "runtime/core/Singleton.h"

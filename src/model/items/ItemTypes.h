@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerUpdates.h"
 
 namespace Pelzo::Casino {
 

@@ -1,6 +1,6 @@
 #include "model/promo/ExpiringPromoModel.h"
 
-#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
 #include "model/CheckedNumbers.h"
 #include "model/ServerClock.h"
 #include "model/events/ClientEvents.h"

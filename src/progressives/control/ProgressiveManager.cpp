@@ -4,6 +4,8 @@
 #include "host/network/link/NetworkManager.h"
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
+#include "host/network/messages/ServerUpdates.h"
 #include "integration/ICabinetManager.h"
 #include "progressives/control/ProgressiveDaemon.h"
 

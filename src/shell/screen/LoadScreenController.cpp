@@ -1,7 +1,7 @@
 #include "shell/screen/LoadScreenController.h"
 
 #include "host/analytics/AnalyticsManager.h"
-#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
 #include "model/events/ServerEventTable.h"
 #include "runtime/core/Random.h"
 #include "shell/CasinoManager.h"

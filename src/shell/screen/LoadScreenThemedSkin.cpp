@@ -2,7 +2,7 @@
 
 #include "host/content/CasinoAssetBundles.h"
 #include "host/network/messages/INetworkData.h"
-#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
 
 namespace Pelzo::Casino {
 

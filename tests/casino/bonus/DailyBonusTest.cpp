@@ -1,4 +1,5 @@
 #include "casino/bonus/daily/DailyBonusController.h"
+#include "casino/lobby/LobbyView.h"
 #include "tests/casino/OfferStage.h"
 
 namespace Pelzo::Casino {

@@ -1,5 +1,6 @@
 #include "casino/hud/menu/SettingsMenuController.h"
 #include "casino/hud/topbar/TopHudController.h"
+#include "casino/lobby/LobbyView.h"
 #include "host/analytics/ClientAnalytics.h"
 #include "runtime/device/SettingsStore.h"
 #include "runtime/text/Label.h"

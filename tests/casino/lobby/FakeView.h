@@ -1,5 +1,6 @@
 #pragma once
 
+#include "casino/lobby/LobbyView.h"
 #include "tests/casino/LobbyStage.h"
 #include "toolkit/popups/IEventComponent.h"
 

@@ -1,3 +1,4 @@
+#include "casino/lobby/LobbyView.h"
 #include "runtime/core/Screen.h"
 #include "tests/casino/lobby/FakeView.h"
 #include "tests/support/FakeGameLayer.h"

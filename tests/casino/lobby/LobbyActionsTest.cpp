@@ -1,3 +1,4 @@
+#include "casino/lobby/LobbyView.h"
 #include "runtime/device/LinkOpener.h"
 #include "tests/casino/lobby/FakeView.h"
 

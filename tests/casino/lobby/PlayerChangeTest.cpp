@@ -1,3 +1,4 @@
+#include "casino/lobby/LobbyView.h"
 #include "tests/casino/OfferStage.h"
 
 namespace Pelzo::Casino {

@@ -1,3 +1,4 @@
+#include "casino/lobby/LobbyView.h"
 #include "model/events/ClientEvents.h"
 #include "sandbox/Samples.h"
 #include "tests/casino/lobby/FakeView.h"

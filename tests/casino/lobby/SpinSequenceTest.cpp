@@ -1,3 +1,4 @@
+#include "casino/lobby/LobbyView.h"
 #include "tests/casino/lobby/FakeView.h"
 
 namespace Pelzo::Casino {

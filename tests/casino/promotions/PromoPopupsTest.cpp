@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "casino/lobby/LobbyView.h"
 #include "host/content/CasinoAssetBundles.h"
 #include "model/events/ServerEventTable.h"
 #include "sandbox/Samples.h"

@@ -1,3 +1,4 @@
+#include "casino/lobby/LobbyView.h"
 #include "casino/store/sales/SalePopups.h"
 #include "model/events/ClientEvents.h"
 #include "tests/casino/OfferStage.h"

@@ -1,3 +1,4 @@
+#include "casino/lobby/LobbyView.h"
 #include "casino/vip/VipRewards.h"
 #include "casino/vip/YourVipStatus.h"
 #include "tests/casino/ViewStage.h"

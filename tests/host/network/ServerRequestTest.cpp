@@ -1,6 +1,7 @@
 #include "host/network/messages/ServerRequest.h"
 
 #include "host/network/messages/CommandTable.h"
+#include "host/network/messages/ServerCommands.h"
 #include "tests/support/Messages.h"
 #include "tests/support/Stage.h"
 

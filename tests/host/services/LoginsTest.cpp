@@ -1,3 +1,4 @@
+#include "host/network/messages/ServerCommands.h"
 #include "runtime/device/SecureStore.h"
 #include "tests/host/services/ServicesStage.h"
 

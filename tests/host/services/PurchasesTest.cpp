@@ -1,3 +1,5 @@
+#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
 #include "runtime/device/SettingsStore.h"
 #include "tests/host/services/ServicesStage.h"
 

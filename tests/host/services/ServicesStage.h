@@ -1,6 +1,7 @@
 #pragma once
 
 #include "host/network/link/NetworkManager.h"
+#include "host/network/messages/ServerCommands.h"
 #include "host/services/ExternalServicesManager.h"
 #include "host/services/desktop/DesktopServices.h"
 #include "runtime/device/LinkOpener.h"

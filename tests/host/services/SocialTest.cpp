@@ -1,3 +1,4 @@
+#include "host/network/messages/ServerCommands.h"
 #include "tests/host/services/ServicesStage.h"
 
 namespace Pelzo {

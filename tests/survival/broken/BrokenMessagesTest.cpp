@@ -7,6 +7,7 @@
 #include <set>
 
 #include "casino/lobby/Lobby.h"
+#include "casino/lobby/LobbyView.h"
 #include "tests/survival/broken/Damage.h"
 #include "tests/survival/broken/Occasions.h"
 #include "tests/survival/monkey/WayHome.h"

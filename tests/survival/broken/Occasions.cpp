@@ -8,6 +8,7 @@
 #include "casino/lobby/Lobby.h"
 #include "devtools/cheats/Cheats.h"
 #include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
 #include "integration/IGameLayer.h"
 #include "runtime/base/Text.h"
 #include "sandbox/Files.h"

@@ -4,6 +4,8 @@
 
 #include "casino/lobby/Lobby.h"
 #include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
+#include "host/network/messages/ServerUpdates.h"
 #include "runtime/text/NumberFormat.h"
 #include "sandbox/house/Clock.h"
 #include "sandbox/house/Scenario.h"

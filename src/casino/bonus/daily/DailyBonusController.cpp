@@ -3,6 +3,7 @@
 #include "host/network/link/RetryPolicy.h"
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
 #include "runtime/base/Relay.h"
 #include "toolkit/assets/AssetTemplates.h"
 

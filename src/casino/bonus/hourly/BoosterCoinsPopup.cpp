@@ -1,6 +1,6 @@
 #include "casino/bonus/hourly/BoosterCoinsPopup.h"
 
-#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerUpdates.h"
 
 namespace Pelzo::Casino {
 

@@ -4,6 +4,7 @@
 
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerUpdates.h"
 #include "toolkit/assets/AssetTemplates.h"
 
 namespace Pelzo::Casino {

@@ -6,7 +6,7 @@
 
 #include "host/analytics/ClientAnalytics.h"
 #include "host/network/messages/CommandTable.h"
-#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerUpdates.h"
 #include "model/CasinoModel.h"
 
 namespace Pelzo::Casino {

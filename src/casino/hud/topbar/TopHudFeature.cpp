@@ -1,8 +1,10 @@
 #include "casino/hud/menu/SettingsMenuController.h"
 #include "casino/hud/topbar/TopHudController.h"
 #include "casino/lobby/Lobby.h"
+#include "casino/lobby/LobbyView.h"
 #include "host/network/messages/CommandTable.h"
-#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
+#include "host/network/messages/ServerUpdates.h"
 #include "runtime/pointer/Pointer.h"
 
 namespace Pelzo::Casino {

@@ -1,8 +1,9 @@
 #include "casino/lobby/actions/LobbyActions.h"
 
 #include "casino/lobby/Lobby.h"
+#include "casino/lobby/LobbyView.h"
 #include "host/network/messages/LobbyRequests.h"
-#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
 #include "host/services/ExternalServicesManager.h"
 #include "host/settings/AppSettings.h"
 #include "model/events/ClientEvents.h"

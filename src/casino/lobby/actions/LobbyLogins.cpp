@@ -1,6 +1,7 @@
 #include "casino/lobby/actions/LobbyLogins.h"
 
 #include "casino/lobby/Lobby.h"
+#include "casino/lobby/LobbyView.h"
 #include "host/network/messages/LobbyRequests.h"
 #include "model/events/ClientEvents.h"
 

@@ -1,6 +1,7 @@
 #include "casino/lobby/actions/LobbyPurchases.h"
 
 #include "casino/lobby/Lobby.h"
+#include "casino/lobby/LobbyView.h"
 #include "host/services/IPurchaseProxy.h"
 #include "model/events/ClientEvents.h"
 

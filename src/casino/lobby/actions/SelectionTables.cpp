@@ -1,4 +1,5 @@
 #include "casino/lobby/Lobby.h"
+#include "casino/lobby/LobbyView.h"
 #include "host/network/messages/LobbyRequests.h"
 #include "host/services/ExternalServicesManager.h"
 #include "model/events/AccountEvents.h"

@@ -2,9 +2,10 @@
 
 #include "casino/lobby/Lobby.h"
 #include "casino/lobby/LobbyScene.h"
+#include "casino/lobby/LobbyView.h"
 #include "host/analytics/AnalyticsManager.h"
 #include "host/network/messages/LobbyRequests.h"
-#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
 #include "integration/IGameLayer.h"
 #include "runtime/core/Screen.h"
 

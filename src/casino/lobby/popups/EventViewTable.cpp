@@ -1,7 +1,9 @@
 #include "casino/lobby/popups/EventViewTable.h"
 
 #include "casino/lobby/Lobby.h"
+#include "casino/lobby/LobbyView.h"
 #include "host/content/AvailableGames.h"
+#include "host/network/messages/ServerEvents.h"
 #include "host/services/ExternalServicesManager.h"
 #include "model/events/AccountEvents.h"
 #include "model/events/ClientEvents.h"

@@ -2,6 +2,7 @@
 
 #include "casino/lobby/Lobby.h"
 #include "casino/lobby/LobbyScene.h"
+#include "casino/lobby/LobbyView.h"
 #include "host/analytics/ClientAnalytics.h"
 
 namespace Pelzo::Casino {

@@ -1,6 +1,6 @@
 #include "casino/promotions/goodiebag/GoodieBagPopups.h"
 
-#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerUpdates.h"
 #include "model/store/ProductRecord.h"
 
 namespace Pelzo::Casino {

@@ -1,4 +1,5 @@
 #include "casino/lobby/Lobby.h"
+#include "casino/lobby/LobbyView.h"
 #include "casino/social/accounts/AccountManagementController.h"
 #include "casino/social/accounts/PrivacyPopup.h"
 #include "host/network/messages/LobbyRequests.h"

@@ -3,6 +3,7 @@
 #include "host/analytics/ClientAnalytics.h"
 #include "host/errors/ErrorLogger.h"
 #include "host/network/messages/NetworkData.h"
+#include "host/network/messages/ServerCommands.h"
 #include "model/items/ItemTypes.h"
 
 namespace Pelzo::Casino {

@@ -1,4 +1,5 @@
 #include "casino/lobby/Lobby.h"
+#include "casino/lobby/LobbyView.h"
 #include "casino/social/gifting/GiftingPopup.h"
 #include "host/network/messages/LobbyRequests.h"
 #include "model/events/ClientEvents.h"

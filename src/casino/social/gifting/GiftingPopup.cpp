@@ -2,6 +2,7 @@
 
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerUpdates.h"
 #include "host/services/IFacebookProxy.h"
 #include "model/ApplicationState.h"
 #include "model/utils/ProfileImageManager.h"

@@ -3,6 +3,7 @@
 #include "casino/social/gifting/FriendListItemModel.h"
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerUpdates.h"
 #include "host/services/ExternalServicesManager.h"
 
 namespace Pelzo::Casino {

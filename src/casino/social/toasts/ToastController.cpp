@@ -1,6 +1,7 @@
 #include "casino/social/toasts/ToastController.h"
 
 #include "host/errors/ErrorLogger.h"
+#include "host/network/messages/ServerCommands.h"
 #include "model/items/ItemTypes.h"
 
 namespace Pelzo::Casino {

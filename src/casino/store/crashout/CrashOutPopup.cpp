@@ -2,7 +2,7 @@
 
 #include <deque>
 
-#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerUpdates.h"
 #include "runtime/core/Object.h"
 
 namespace Pelzo::Casino {

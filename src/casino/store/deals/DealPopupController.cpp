@@ -1,7 +1,7 @@
 #include "casino/store/deals/DealPopupController.h"
 
 #include "host/errors/ErrorLogger.h"
-#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerUpdates.h"
 #include "model/CasinoModel.h"
 #include "model/events/OfferEvents.h"
 #include "runtime/base/Relay.h"

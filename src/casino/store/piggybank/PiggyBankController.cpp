@@ -1,6 +1,6 @@
 #include "casino/store/piggybank/PiggyBankController.h"
 
-#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerUpdates.h"
 #include "model/CasinoModel.h"
 #include "runtime/base/Relay.h"
 

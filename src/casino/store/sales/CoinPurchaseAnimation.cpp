@@ -1,7 +1,7 @@
 #include "casino/store/sales/CoinPurchaseAnimation.h"
 
 #include "host/errors/ErrorLogger.h"
-#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
 #include "runtime/core/Object.h"
 
 namespace Pelzo::Casino {

@@ -2,6 +2,8 @@
 
 #include "host/network/messages/ClientData.h"
 #include "host/network/messages/NetworkUtils.h"
+#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
 #include "host/settings/AppSettings.h"
 #include "integration/IGameLayer.h"
 #include "runtime/base/Relay.h"

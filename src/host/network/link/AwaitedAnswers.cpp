@@ -1,6 +1,7 @@
 #include "host/network/link/AwaitedAnswers.h"
 
 #include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
 
 namespace Pelzo {
 

@@ -1,6 +1,8 @@
 #include "host/network/link/WebSocketServerProxy.h"
 
 #include "host/network/messages/NetworkUtils.h"
+#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
 #include "runtime/base/Log.h"
 #include "runtime/core/Application.h"
 

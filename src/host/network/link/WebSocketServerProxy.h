@@ -3,6 +3,7 @@
 #include "host/network/link/IServerProxy.h"
 #include "host/network/link/KeepAlive.h"
 #include "host/network/link/ReconnectPacing.h"
+#include "host/network/messages/ServerCommands.h"
 #include "host/network/messages/ServerRequest.h"
 #include "runtime/net/WebSocket.h"
 

@@ -1,5 +1,7 @@
 #include "host/network/messages/GameRequests.h"
 
+#include "host/network/messages/ServerCommands.h"
+
 namespace Pelzo {
 namespace {
 

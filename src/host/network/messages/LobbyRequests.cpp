@@ -1,6 +1,7 @@
 #include "host/network/messages/LobbyRequests.h"
 
 #include "host/network/messages/ClientData.h"
+#include "host/network/messages/ServerCommands.h"
 
 namespace Pelzo {
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "host/network/messages/NetworkData.h"
-#include "host/network/messages/ServerCommands.h"
 
 namespace Pelzo {
 
