@@ -26,6 +26,17 @@ TEST(Reels, ALinePaysItsBestRunFromTheLeft) {
   }
 }
 
+TEST(ARule, IsRefusedWithAKeyThatItDoesNotKnow) {
+  const std::pair<const char*, const char*> cases[] = {
+      {R"({"rule": "FreeGames", "trigger": {"symbol": "SC"}, "games": 10, "retriger": 5})", "\"retriger\""},
+      {R"({"rule": "FreeGames", "trigger": {"symbol": "SC", "cuont": 4}, "games": 10})", "\"cuont\""},
+  };
+  for (const auto& [entry, key] : cases) {
+    EXPECT_THAT([&] { Rule::From(Json::parse(entry)); },
+                testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(key)));
+  }
+}
+
 TEST(EveryMachine, PlaysEachCheatToItsEndAndPaysWhatItsRepliesTell) {
   std::mt19937_64 generator;
   Chance chance(generator);

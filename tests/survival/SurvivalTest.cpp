@@ -6,9 +6,12 @@
 #include "devtools/plays/Hand.h"
 #include "devtools/plays/Sight.h"
 #include "devtools/plays/titles/Gambler.h"
+#include "engine/slot/reels/Symbol.h"
 #include "engine/slot/rules/PayTable.h"
 #include "integration/ICabinetManager.h"
 #include "runtime/base/Text.h"
+#include "runtime/content/ContentError.h"
+#include "runtime/content/Scenes.h"
 #include "tests/support/TestContent.h"
 
 namespace Pelzo::Plays {
@@ -261,6 +264,23 @@ TEST_P(Survival, TheRulesTellWhatTheMachinePays) {
   const auto* table = App().GetWorld().FindFirst<Games::PayTable>();
   const Pays told = table ? Pays(table->AllPays().begin(), table->AllPays().end()) : Pays();
   EXPECT_EQ(told, paid.is_null() ? Pays() : paid.get<Pays>());
+}
+
+/// A word that the scene has no symbol for leaves its place on the reel empty, which only "GH" may mean to do.
+TEST_P(Survival, TheReelsHaveASymbolForEveryWordOfTheMachinesStrips) {
+  const Sandbox::Json machine = Ledger::FileOf(GetParam());
+  for (const auto& [scene, reels] : Sandbox::At(machine, "reels").items()) {
+    std::set<std::string> symbols{"GH"};
+    for (const auto* symbol : Ref(Scenes::Instance().Find(scene))->FindAllInChildren<Games::Symbol>()) {
+      symbols.emplace(symbol->SymbolName());
+    }
+    for (const std::string strip : Sandbox::At(reels, "strips")) {
+      for (const std::string& word : Split(strip, ' ')) {
+        EXPECT_TRUE(symbols.contains(word)) << "A strip of " << scene << " names \"" << word << "\"."
+                                            << DidYouMean(word, {symbols.begin(), symbols.end()});
+      }
+    }
+  }
 }
 
 INSTANTIATE_TEST_SUITE_P(Titles, Survival, testing::ValuesIn(Split(CATALOGUE, ',')),

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "sandbox/machines/maths/Entry.h"
 #include "sandbox/machines/maths/Spin.h"
 
 namespace Pelzo::Sandbox {
@@ -12,8 +13,9 @@ class Rule {
  public:
   virtual ~Rule() = default;
 
-  /// Makes the rule that an entry names under "rule". Each has a row in rules/Rules.cpp.
-  static std::unique_ptr<Rule> From(const Json& entry);
+  /// Makes the rule that an entry names under "rule". Each has a row in rules/Rules.cpp. A key that it does not know is
+  /// refused.
+  static std::unique_ptr<Rule> From(const Json& source);
 
   /// Adds to the "machineInfo" that the client gets on entering.
   virtual void Describe(Json& /*machineInfo*/) const {}

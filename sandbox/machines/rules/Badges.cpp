@@ -12,7 +12,7 @@ constexpr int Dimmed = 2;
 
 }  // namespace
 
-Badges::Badges(const Json& entry) : counts(entry.at("counts")), halfStopOneIn(entry.at("halfStopOneIn")) {
+Badges::Badges(const Entry& entry) : counts(entry.at("counts")), halfStopOneIn(entry.at("halfStopOneIn")) {
   for (const auto& [level, weight] : entry.at("levels").items()) {
     levels.push_back(level);
     weights.push_back(weight);

@@ -15,7 +15,7 @@ namespace Pelzo::Sandbox {
 /// which one is half out of the window, and "NudgedBadge" for a full one on a reel that was nudged.
 class Badges : public Rule {
  public:
-  explicit Badges(const Json& entry);
+  explicit Badges(const Entry& entry);
 
   void Play(Spin& spin) const override;
 

@@ -11,7 +11,7 @@ namespace Pelzo::Sandbox {
 /// A game is marked "Banked" and the points that it added, as in "Banked2". A level's win is named as in "PROG_Minor".
 class BankedFreeGames : public FreeGames {
  public:
-  explicit BankedFreeGames(const Json& entry)
+  explicit BankedFreeGames(const Entry& entry)
       : FreeGames(entry), symbol(entry.at("symbol")), levels(entry.at("levels")) {}
 
   void Play(Spin& spin) const override;

@@ -11,7 +11,7 @@ namespace Pelzo::Sandbox {
 /// Now and then another player wins the last of the levels, which marks the spin "OtherPlayer".
 class CasinoJackpots : public Rule {
  public:
-  explicit CasinoJackpots(const Json& entry)
+  explicit CasinoJackpots(const Entry& entry)
       : oneIn(entry.at("oneIn")), otherPlayerOneIn(entry.at("otherPlayerOneIn")) {}
 
   void Play(Spin& spin) const override;

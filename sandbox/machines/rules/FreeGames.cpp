@@ -9,7 +9,7 @@ void Raise(Json& number, std::int64_t more) { number = number.get<std::int64_t>(
 
 }  // namespace
 
-FreeGames::FreeGames(const Json& entry)
+FreeGames::FreeGames(const Entry& entry)
     : retrigger(entry.value("retrigger", 0)), multipliers(entry.value("multipliers", std::vector{1})) {
   if (entry.contains("trigger")) {
     trigger.emplace(entry["trigger"]);

@@ -13,7 +13,7 @@ namespace Pelzo::Sandbox {
 /// Each game draws one of the "multipliers". The trigger's win is named "FreeGames", and in a free game "Retrigger".
 class FreeGames : public Rule {
  public:
-  explicit FreeGames(const Json& entry);
+  explicit FreeGames(const Entry& entry);
 
   /// Starts them from a rule that stands before this one, which then needs no trigger. The head start is a
   /// prize that is paid now and counts towards their total.

@@ -21,7 +21,7 @@ int CurrentOffer(const Json& notes) { return notes.at("offers").back(); }
 
 }  // namespace
 
-GiftBoxes::GiftBoxes(const Json& entry)
+GiftBoxes::GiftBoxes(const Entry& entry)
     : trigger(entry.at("trigger")),
       boxes(entry.at("boxes").get<std::vector<int>>()),
       multipliers(entry.value("multipliers", std::vector<int>())),

@@ -15,7 +15,7 @@ namespace Pelzo::Sandbox {
 /// and the win of its spin is paid with the offer.
 class GiftBoxes : public Rule {
  public:
-  explicit GiftBoxes(const Json& entry);
+  explicit GiftBoxes(const Entry& entry);
 
   void Describe(Json& machineInfo) const override;
   void Play(Spin& spin) const override;

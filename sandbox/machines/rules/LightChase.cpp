@@ -2,7 +2,7 @@
 
 namespace Pelzo::Sandbox {
 
-LightChase::LightChase(const Json& entry)
+LightChase::LightChase(const Entry& entry)
     : trigger(entry.at("trigger")),
       lights(WordsOf(entry.at("lights"))),
       weights(entry.at("weights").get<std::vector<int>>()) {

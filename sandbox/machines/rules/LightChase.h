@@ -15,7 +15,7 @@ class LightChase : public Rule {
  public:
   static inline const Location Home{"Bonus", "Gallowin"};
 
-  explicit LightChase(const Json& entry);
+  explicit LightChase(const Entry& entry);
 
   void Describe(Json& machineInfo) const override;
   void Play(Spin& spin) const override;

@@ -2,7 +2,7 @@
 
 namespace Pelzo::Sandbox {
 
-LineJackpots::LineJackpots(const Json& entry)
+LineJackpots::LineJackpots(const Entry& entry)
     : trigger(entry.at("trigger")),
       symbol(entry["trigger"].at("symbol")),
       leastCount(entry["trigger"].value("count", 3)),

@@ -11,7 +11,7 @@ namespace Pelzo::Sandbox {
 ///     {"rule": "LineJackpots", "trigger": {"symbol": "JP", "onLine": true}, "levels": ["Minor", "Major", "Grand"]}
 class LineJackpots : public Rule {
  public:
-  explicit LineJackpots(const Json& entry);
+  explicit LineJackpots(const Entry& entry);
 
   void Play(Spin& spin) const override;
 

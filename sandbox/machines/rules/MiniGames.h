@@ -10,7 +10,7 @@ namespace Pelzo::Sandbox {
 ///     {"rule": "MiniGames", "symbol": "SC", "spins": 3}
 class MiniGames : public Rule {
  public:
-  explicit MiniGames(const Json& entry) : symbol(entry.at("symbol")), spins(entry.at("spins")) {}
+  explicit MiniGames(const Entry& entry) : symbol(entry.at("symbol")), spins(entry.at("spins")) {}
 
   void Play(Spin& spin) const override;
 

@@ -11,7 +11,7 @@ namespace Pelzo::Sandbox {
 /// Its mark is "Nudge".
 class Nudge : public Rule {
  public:
-  explicit Nudge(const Json& entry) : symbol(entry.at("symbol")) {}
+  explicit Nudge(const Entry& entry) : symbol(entry.at("symbol")) {}
 
   static bool HasMoved(const Spin& spin, int reel);
 

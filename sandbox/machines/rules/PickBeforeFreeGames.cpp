@@ -5,7 +5,7 @@
 
 namespace Pelzo::Sandbox {
 
-PickBeforeFreeGames::PickBeforeFreeGames(const Json& entry)
+PickBeforeFreeGames::PickBeforeFreeGames(const Entry& entry)
     : trigger(entry.at("trigger")),
       games(entry.at("games")),
       picks(entry.at("picks")),

@@ -13,7 +13,7 @@ namespace Pelzo::Sandbox {
 /// Each pick hides another of the "prizes", which are in line bets.
 class PickBeforeFreeGames : public Rule {
  public:
-  explicit PickBeforeFreeGames(const Json& entry);
+  explicit PickBeforeFreeGames(const Entry& entry);
 
   void Describe(Json& machineInfo) const override;
   void Play(Spin& spin) const override;

@@ -6,7 +6,7 @@
 
 namespace Pelzo::Sandbox {
 
-PickGame::PickGame(const Json& entry)
+PickGame::PickGame(const Entry& entry)
     : home(Location::Parse(entry.at("at"))),
       after(entry.value("after", "")),
       items(entry.value("items", 0)),

@@ -15,7 +15,7 @@ namespace Pelzo::Sandbox {
 /// brought it as the "MachineState".
 class PickGame : public Rule {
  public:
-  explicit PickGame(const Json& entry);
+  explicit PickGame(const Entry& entry);
 
   void Play(Spin& spin) const final;
 
@@ -44,7 +44,7 @@ class PickGame : public Rule {
 /// by their indices, and in the end those of all.
 class Picks : public PickGame {
  public:
-  explicit Picks(const Json& entry) : PickGame(entry), picks(entry.at("picks")) {}
+  explicit Picks(const Entry& entry) : PickGame(entry), picks(entry.at("picks")) {}
 
   void Choose(const Round& round, Chance& chance, Json& choice) const override;
 
@@ -60,7 +60,7 @@ class Picks : public PickGame {
 /// Those of the last cycle are kept back, so that the client asks once, and the reply can end the bonus.
 class PickCycles : public PickGame {
  public:
-  explicit PickCycles(const Json& entry) : PickGame(entry), cycles(entry.at("cycles").get<std::vector<int>>()) {}
+  explicit PickCycles(const Entry& entry) : PickGame(entry), cycles(entry.at("cycles").get<std::vector<int>>()) {}
 
   void Choose(const Round& round, Chance& chance, Json& choice) const override;
 

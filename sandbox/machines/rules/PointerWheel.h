@@ -13,7 +13,7 @@ namespace Pelzo::Sandbox {
 /// "Symbols3" and so on, a game with "point" and from four on "stack", and the wheel with "Jackpots0" and so on.
 class PointerWheel : public Wheel {
  public:
-  explicit PointerWheel(const Json& entry) : Wheel(entry), symbol(entry.at("symbol")) {}
+  explicit PointerWheel(const Entry& entry) : Wheel(entry), symbol(entry.at("symbol")) {}
 
   void Describe(Json& machineInfo) const override { machineInfo[Home.scene]["wheelSegmentValues"] = wedges; }
   void Play(Spin& spin) const override;

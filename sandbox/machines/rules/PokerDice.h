@@ -17,7 +17,7 @@ std::string NameOfHand(PokerHand cards);
 /// The pays are in line bets, and a "RoyalFlush" wins the jackpot. Each hand marks the spin with its name.
 class PokerDice : public Rule {
  public:
-  explicit PokerDice(const Json& entry) : pays(entry.at("pays")), jackpot(entry.at("jackpot")) {}
+  explicit PokerDice(const Entry& entry) : pays(entry.at("pays")), jackpot(entry.at("jackpot")) {}
 
   void Describe(Json& machineInfo) const override { machineInfo["PokerPaysTable"] = pays; }
   void Play(Spin& spin) const override;

@@ -7,7 +7,7 @@ bool IsRespin(const Spin& spin) { return spin.location.IsBaseGame() && spin.roun
 
 }  // namespace
 
-Respin::Respin(const Json& entry)
+Respin::Respin(const Entry& entry)
     : symbol(entry.at("symbol")), reel(entry.at("reel")), rows(entry.at("rows").get<std::vector<int>>()) {}
 
 void Respin::Arrange(Spin& spin) const {

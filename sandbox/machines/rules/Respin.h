@@ -11,7 +11,7 @@ namespace Pelzo::Sandbox {
 /// The trigger's win and mark are "Respin". Every reply has the three keys of a respin.
 class Respin : public Rule {
  public:
-  explicit Respin(const Json& entry);
+  explicit Respin(const Entry& entry);
 
   void Arrange(Spin& spin) const override;
   void Play(Spin& spin) const override;

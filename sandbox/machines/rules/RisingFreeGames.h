@@ -7,7 +7,7 @@ namespace Pelzo::Sandbox {
 /// Free games that take their "multipliers" in order. Further games keep the last.
 class RisingFreeGames : public FreeGames {
  public:
-  explicit RisingFreeGames(const Json& entry)
+  explicit RisingFreeGames(const Entry& entry)
       : FreeGames(entry), ladder(entry.at("multipliers").get<std::vector<int>>()) {}
 
  protected:

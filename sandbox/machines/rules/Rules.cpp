@@ -20,11 +20,11 @@ namespace Pelzo::Sandbox {
 namespace {
 
 template <class Class>
-std::unique_ptr<Rule> Make(const Json& entry) {
+std::unique_ptr<Rule> Make(const Entry& entry) {
   return std::make_unique<Class>(entry);
 }
 
-const std::map<std::string, std::unique_ptr<Rule> (*)(const Json&)> Makers{
+const std::map<std::string, std::unique_ptr<Rule> (*)(const Entry&)> Makers{
     {"Badges", Make<Badges>},
     {"BankedFreeGames", Make<BankedFreeGames>},
     {"CasinoJackpots", Make<CasinoJackpots>},
@@ -47,10 +47,13 @@ const std::map<std::string, std::unique_ptr<Rule> (*)(const Json&)> Makers{
 
 }  // namespace
 
-std::unique_ptr<Rule> Rule::From(const Json& entry) {
-  const auto maker = Makers.find(TextAt(entry, "rule"));
+std::unique_ptr<Rule> Rule::From(const Json& source) {
+  const Entry entry(source);
+  const auto maker = Makers.find(entry.value("rule", std::string()));
   if (maker == Makers.end()) throw std::runtime_error("Rules.cpp has no row for the rule " + entry.dump() + ".");
-  return maker->second(entry);
+  auto rule = maker->second(entry);
+  entry.RefuseUnknownKeys();
+  return rule;
 }
 
 }  // namespace Pelzo::Sandbox

@@ -1,12 +1,17 @@
 #include "sandbox/machines/rules/Trigger.h"
 
+#include "sandbox/machines/maths/Entry.h"
+
 namespace Pelzo::Sandbox {
 
-Trigger::Trigger(const Json& entry)
-    : symbol(entry.at("symbol")),
-      count(entry.value("count", 3)),
-      onLine(entry.value("onLine", false)),
-      pays(entry.value("pays", 0)) {}
+Trigger::Trigger(const Json& source) {
+  const Entry entry(source);
+  symbol = entry.at("symbol");
+  count = entry.value("count", 3);
+  onLine = entry.value("onLine", false);
+  pays = entry.value("pays", 0);
+  entry.RefuseUnknownKeys();
+}
 
 int Trigger::Fire(Spin& spin, const std::string& winName) const {
   Win win = onLine ? LongestRun(spin)

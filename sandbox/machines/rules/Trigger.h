@@ -8,7 +8,7 @@ namespace Pelzo::Sandbox {
 /// on a line from the left. With "pays" they also win so many line bets.
 class Trigger {
  public:
-  explicit Trigger(const Json& entry);
+  explicit Trigger(const Json& source);
 
   /// When enough show, it adds their win, under the given name, and gives their number; otherwise 0. One short marks
   /// the spin as a "Tease".

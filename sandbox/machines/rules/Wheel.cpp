@@ -4,7 +4,7 @@
 
 namespace Pelzo::Sandbox {
 
-Wheel::Wheel(const Json& entry)
+Wheel::Wheel(const Entry& entry)
     : wedges(WordsOf(entry.at("wedges"))), weights(entry.at("weights").get<std::vector<int>>()) {
   if (weights.size() != wedges.size()) throw std::runtime_error("Expected a weight for each wedge in " + entry.dump());
   if (entry.contains("trigger")) trigger.emplace(entry["trigger"]);

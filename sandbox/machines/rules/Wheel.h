@@ -18,7 +18,7 @@ class Wheel : public Rule {
  public:
   static inline const Location Home{"Wheel", "WheelBonus"};
 
-  explicit Wheel(const Json& entry);
+  explicit Wheel(const Entry& entry);
 
   void Play(Spin& spin) const override;
 

@@ -4,7 +4,7 @@
 
 namespace Pelzo::Sandbox {
 
-Zorb::Zorb(const Json& entry) : trigger(entry.at("trigger")), low(entry.at("low")), high(entry.at("high")) {
+Zorb::Zorb(const Entry& entry) : trigger(entry.at("trigger")), low(entry.at("low")), high(entry.at("high")) {
   for (const std::string& type : Types) {
     for (int ring = 0; ring < 3; ++ring) {
       wheels[type][ring] = WordsOf(entry.at("wheels").at(type).at(ring));

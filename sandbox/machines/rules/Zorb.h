@@ -17,7 +17,7 @@ namespace Pelzo::Sandbox {
 /// picked.
 class Zorb : public Rule {
  public:
-  explicit Zorb(const Json& entry);
+  explicit Zorb(const Entry& entry);
 
   void Describe(Json& machineInfo) const override;
   void Play(Spin& spin) const override;

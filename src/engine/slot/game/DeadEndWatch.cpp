@@ -35,7 +35,7 @@ bool DeadEndWatch::IsLost(const SpinReply& spin) const {
 
 void DeadEndWatch::NoteRefusal(const INetworkData& error) {
   if (!IsSpinCommand(error)) return;
-  // The link has tried an ignored request for minutes.
+  // The link has tried an ignored request on several sockets already.
   if (Requests.AllowsAnother(++refusals) && !error.Bool("ignored")) return;
   // In the base game the refusal gives the player the next move, and with it Home.
   Check(0, [this] {

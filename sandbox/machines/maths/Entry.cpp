@@ -1,0 +1,15 @@
+#include "sandbox/machines/maths/Entry.h"
+
+#include <fmt/ranges.h>
+
+namespace Pelzo::Sandbox {
+
+void Entry::RefuseUnknownKeys() const {
+  for (const auto& [key, value] : json.items()) {
+    if (asked.contains(key)) continue;
+    throw std::runtime_error(
+        fmt::format("Nobody reads \"{}\" of {}. The keys are {}.", key, json.dump(), fmt::join(asked, ", ")));
+  }
+}
+
+}  // namespace Pelzo::Sandbox
