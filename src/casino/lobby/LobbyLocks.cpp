@@ -1,7 +1,13 @@
 #include "casino/lobby/LobbyLocks.h"
 
+#include <boost/describe/enumerators.hpp>
+#include <boost/mp11/algorithm.hpp>
+
 namespace Pelzo::Casino {
 namespace {
+
+using LockNames = boost::describe::describe_enumerators<Lock>;
+static_assert(boost::mp11::mp_size<LockNames>() == static_cast<std::size_t>(Lock::Count), "A lock lacks its name.");
 
 constexpr unsigned ReasonOf(Lock lock) { return 1u << static_cast<unsigned>(lock); }
 constexpr unsigned ReasonOf(Scene scene) { return ReasonOf(Lock::Count) << static_cast<unsigned>(scene); }
@@ -44,6 +50,14 @@ LobbyLocks::LobbyLocks() {
   Take({Lock::LoadScreen});
   ApplicationState::Instance().SceneChangedEvent += {this, &LobbyLocks::Apply};
   Watch(Control::Idle, {this, [](bool idle) { ApplicationState::Instance().NoteIdle(idle); }});
+}
+
+std::string LobbyLocks::Held() const {
+  std::string names;
+  boost::mp11::mp_for_each<LockNames>([&](auto lock) {
+    if (Holds(lock.value)) names += (names.empty() ? "" : ", ") + std::string(lock.name);
+  });
+  return names;
 }
 
 bool LobbyLocks::Allows(Control control) const { return (Reasons() & ReasonsAgainst(control)) == 0; }

@@ -2,6 +2,8 @@
 
 #include <array>
 #include <bitset>
+#include <boost/describe/enum.hpp>
+#include <string>
 
 #include "model/ApplicationState.h"
 
@@ -23,6 +25,8 @@ enum class Lock {
   HourlyBonus,  ///< It is being collected.
   Count,
 };
+BOOST_DESCRIBE_ENUM(Lock, LoadScreen, Popup, Dialog, Animation, Launch, Leaving, Spin, Outcome, Round, GameHoldsTopHud,
+                    GameHoldsWidgets, HourlyBonus)
 
 /// What the locks act on, and the scene with them. LobbyLocks.cpp tells which stops which.
 enum class Control {
@@ -55,6 +59,8 @@ class LobbyLocks : public Tracked {
   void Set(Lock lock, bool on) { Change({lock}, on); }
 
   bool Holds(Lock lock) const { return held[static_cast<std::size_t>(lock)]; }
+  /// The names of all that are held, for whoever wonders why a button is grey.
+  std::string Held() const;
   bool Allows(Control control) const;
   /// Tells the handler whether the control may answer: now, and at every change.
   void Watch(Control control, const Callback<bool>& handler);

@@ -1,6 +1,7 @@
 #include "devtools/plays/Clues.h"
 
 #include "devtools/plays/Actor.h"
+#include "devtools/workbench/DebugInfo.h"
 #include "engine/flow/contract/FlowStep.h"
 
 namespace Pelzo::Plays {
@@ -17,6 +18,7 @@ std::string LastFew(std::span<const std::string> lines, std::string_view separat
 
 /// Whoever knows what the game may be waiting for adds a row.
 constexpr Clue ClueTable[] = {
+    {"The lobby's locks, which keep buttons grey", [](Actor&) { return Casino::DebugInfo::HeldLocks(); }},
     {"Flow steps that are still running", [](Actor&) { return Games::ListRunningSteps(); }},
     {"The last requests", [](Actor& actor) { return LastFew(actor.Server().received.Commands(), ", "); }},
     {"The server refused", [](Actor& actor) { return LastFew(actor.Server().received.refusals, "\n"); }},

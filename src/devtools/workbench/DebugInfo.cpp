@@ -1,5 +1,6 @@
 #include "devtools/workbench/DebugInfo.h"
 
+#include "casino/lobby/CasinoController.h"
 #include "host/settings/AppSettings.h"
 #include "runtime/Runtime.h"
 #include "runtime/base/Text.h"
@@ -22,6 +23,7 @@ void DebugInfo::Describe(Description<DebugInfo>& d) {
       .Field("MemoryAllocatedTxt", &DebugInfo::MemoryAllocatedTxt, Required)
       .Field("NetworkTxt", &DebugInfo::NetworkTxt, Required)
       .Field("FPSTrackerTxt", &DebugInfo::FPSTrackerTxt, Required)
+      .Field("LocksTxt", &DebugInfo::LocksTxt)
       .Field("EnvironmentTxt", &DebugInfo::EnvironmentTxt)
       .Field("ClientNumberTxt", &DebugInfo::ClientNumberTxt)
       .Field("ClientVersionTxt", &DebugInfo::ClientVersionTxt)
@@ -62,6 +64,7 @@ void DebugInfo::ReadFrameRate() {
   // A sum of sixtieths may come out a hair too long.
   if (frameTime > 0) FPSTrackerTxt->SetText(fmt::format("{} fps", static_cast<int>(frameCounter / frameTime + 0.001)));
   frameTime = frameCounter = 0;
+  if (LocksTxt) LocksTxt->SetText("<color=#ff0000>Locks</color> " + HeldLocks());
 }
 
 void DebugInfo::ReadMemory() {
@@ -69,6 +72,11 @@ void DebugInfo::ReadMemory() {
   framesToMemoryReading = FramesBetweenMemoryReadings;
   MemoryAllocatedTxt->SetText(fmt::format("<color=#ff0000>Mem Allocated</color>\n{}/{}MB",
                                           Device::AllocatedMemory() >> 20, Device::ReservedMemory() >> 20));
+}
+
+std::string DebugInfo::HeldLocks() {
+  auto* lobby = App().GetWorld().FindFirst<CasinoController>();
+  return lobby && lobby->IsInitialized() ? lobby->Parts().Locks.Held() : "";
 }
 
 Routine DebugInfo::GetNetworkSpeed(std::string address) {

@@ -6,12 +6,15 @@
 
 namespace Pelzo::Casino {
 
-/// The developer's overlay: frame rate, memory, download speed and the build's identity. Its menu leads from each
-/// command to the server's pages about the latest messages of that command.
+/// The developer's overlay: frame rate, memory, download speed, the build's identity and the lobby's locks. Its menu
+/// leads from each command to the server's pages about the latest messages of that command.
 class DebugInfo : public PagedMenu {
  public:
   static constexpr std::size_t MaxIdCount = 5;
   static void Describe(Description<DebugInfo>& d);
+
+  /// Why a button may be grey. Empty while there is no lobby.
+  static std::string HeldLocks();
 
   Event<> DebugSkipDailyBonusEvent;
 
@@ -41,7 +44,7 @@ class DebugInfo : public PagedMenu {
   void ShowIds(std::size_t command);
   void OpenDebugPage(const std::string& id);
 
-  Ref<ITextSink> MemoryAllocatedTxt, NetworkTxt, FPSTrackerTxt;
+  Ref<ITextSink> MemoryAllocatedTxt, NetworkTxt, FPSTrackerTxt, LocksTxt;
   PatternText EnvironmentTxt, ClientNumberTxt, ClientVersionTxt, AssetMapIdTxt, ServerBuildTxt;
   Ref<DebugButton> debugButton;
   Ref<DebugButton> SkipDailyBonusButton;
