@@ -125,9 +125,13 @@ int Machines::UsualStopOf(PlayerId player, const Machine& machine) const {
   // The player chooses the bet in a popup there, and the dash keeps its own until then.
   if (At(machine.File(), "info.casinoProgressiveActive") == true) return 0;
   const Json& stops = house.rules.at("bets");
-  const std::int64_t coins = house.players.Record(player).at("coins");
+  const Json record = house.players.Record(player);
+  const auto isOpen = [&](int stop) {
+    return record.at("level") >= stops[stop].at("level") &&
+           record.at("coins") >= machine.WagerOf({stop, stops[stop].at("coins")});
+  };
   int stop = std::min<int>(house.memory.Recall(player, BetTopic).value("stop", 0), std::ssize(stops) - 1);
-  while (stop > 0 && machine.WagerOf({stop, stops[stop].at("coins")}) > coins) --stop;
+  while (stop > 0 && !isOpen(stop)) --stop;
   return stop;
 }
 

@@ -21,7 +21,7 @@ class Machines {
   const Machine& MachineOf(const Call& call);
   /// It refuses a stop that is unknown or locked.
   Bet BetOf(const Call& call);
-  /// That of the player's last spin in any game, or the highest below it that the player can still pay.
+  /// That of the player's last spin in any game, or the highest below it that is open to the player and can be paid.
   int UsualStopOf(PlayerId player, const Machine& machine) const;
   Round StartRound(Call& call, const Machine& machine);
   void EndRound(Call& call, const Spin& spin, bool hadBonus);

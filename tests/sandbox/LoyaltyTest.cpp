@@ -34,10 +34,6 @@ class Regular : public SandboxGame {
     return game->Tick(seat);
   }
 
-  void Amend(const Json& player) {
-    game->Push({{"with", {{"command", "Update"}, {"data", {{"player", player}}}}}}, seat);
-  }
-
   /// The values at a path of the "data" of all messages with that command.
   static std::vector<Json> Told(const Game::Messages& messages, const std::string& command, const std::string& path) {
     std::vector<Json> values;

@@ -169,7 +169,7 @@ TEST_F(Promoting, TheHourlyBonusWaitsItsHourOrTheMinutesOfARush) {
     EXPECT_FALSE(Succeeds(Collect));
     Wait(1500);
     EXPECT_TRUE(Succeeds(Collect));
-    EXPECT_EQ(Coins(), 1'200'000);
+    EXPECT_EQ(Coins(), 1'240'000);
   }
 }
 

@@ -36,6 +36,11 @@ class SandboxGame : public Stage {
     return *std::ranges::find(messages, "RESPONSE", [](const Json& message) { return TextAt(message, "type"); });
   }
 
+  /// Changes the player's record, as the server does.
+  void Amend(const Json& player) {
+    game->Push({{"with", {{"command", "Update"}, {"data", {{"player", player}}}}}}, seat);
+  }
+
   std::int64_t Coins() { return At(Ask("account/authenticate").at(0), "data.player.coins"); }
 
   static std::vector<std::string> Commands(const Game::Messages& messages) {

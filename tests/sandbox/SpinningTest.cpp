@@ -58,13 +58,13 @@ TEST_F(Spinning, ABetThatIsLockedUnknownOrTooHighIsRefusedAndCostsNothing) {
 
 TEST_F(Spinning, AGameOpensAtThePlayersLastBetUnlessThatIsTooHighByNow) {
   const auto offered = [this] { return Enter()["machineInfo"]["DefaultBetStop"]; };
+  Amend({{"level", 15}});
   Cheat("Win.None", 2);
   title = "Fennick";
   EXPECT_EQ(offered(), 2);
-
-  Reopen("thin-purse");
-  LogIn("another phone");
-  Cheat("Win.None", 2);
+  Amend({{"level", 14}});
+  EXPECT_EQ(offered(), 1) << "The server's rules have changed.";
+  Amend({{"coins", 10'000}});
   EXPECT_EQ(offered(), 0);
 }
 
@@ -147,7 +147,7 @@ TEST_F(Spinning, AJackpotGrowsByTwoFifthsOfItsSeedAtMostIsAnnouncedBeforeTheRepl
 }
 
 TEST_F(Spinning, TheFourChoicesOfAJackpotsBetAreTheLowestAndTheHighest) {
-  game->Push({{"with", {{"command", "Update"}, {"data", {{"player", {{"level", 99}}}}}}}}, seat);
+  Amend({{"level", 99}});
   std::vector<int> stops;
   for (const Json& push : Ask("machine/info", {{"machineId", "Quandor"}})) {
     for (const Json& stop : At(push, "data.betStops")) stops.push_back(stop["index"]);
@@ -168,16 +168,24 @@ TEST_F(Spinning, APopupLeavesOutWhatJackpotsHaveTold) {
   for (const auto& reply : {hit, last}) EXPECT_EQ(At(ResultIn(reply), "PresentationEffects.WinThreshold"), 5);
 }
 
-TEST_F(Spinning, TheTwentiethSpinBringsALevelWithItsCoinsAndAHigherBet) {
+TEST_F(Spinning, TheTwentiethSpinBringsALevelWithItsCoins) {
   const auto before = Coins();
   for (int spin = 1; spin < 20; ++spin) EXPECT_THAT(Commands(Cheat("Win.None")), Not(Contains("LevelUp")));
   const auto twentieth = Cheat("Win.None");
-  EXPECT_THAT(Commands(twentieth), testing::IsSupersetOf({"MaxBetStopUpdate", "LevelUp"}));
-  EXPECT_EQ(Coins(), before - 180'000 + 10'000);
+  EXPECT_THAT(Commands(twentieth), Contains("LevelUp"));
+  EXPECT_EQ(Coins(), before - 180'000 + 5'000);
   const Json player = At(ReplyIn(twentieth), "data.player");
   EXPECT_EQ(player["level"], 2);
   EXPECT_FALSE(player["nextLevel"].contains("completionBetStopUnlocked"));
-  EXPECT_EQ(ReplyIn(Spin(3u))["success"], true);
+}
+
+TEST_F(Spinning, TheFifteenthLevelOpensAHigherBet) {
+  Amend({{"level", 14}, {"coins", 10'000'000}});
+  EXPECT_EQ(ReplyIn(Spin(2u))["success"], false);
+  std::vector<std::string> told;
+  for (int spin = 0; spin < 100 && !std::ranges::count(told, "LevelUp"); ++spin) told = Commands(Cheat("Win.None", 1));
+  EXPECT_THAT(told, testing::IsSupersetOf({"MaxBetStopUpdate", "LevelUp"}));
+  EXPECT_EQ(ReplyIn(Spin(2u))["success"], true);
 }
 
 }  // namespace
