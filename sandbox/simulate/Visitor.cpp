@@ -4,6 +4,8 @@ namespace Pelzo::Sandbox {
 namespace {
 
 constexpr std::int64_t TimePerRequest = 4'000;
+/// The server ticks once a second, and that is most of its work. Once a minute pays as much.
+constexpr int RequestsPerTick = 15;
 
 }  // namespace
 
@@ -50,7 +52,7 @@ Json Visitor::Ask(const std::string& command, Json params) {
   const auto messages = game.Answer({{"command", command}, {"requestId", id}, {"params", params}}, seat);
   Read(messages);
   now += TimePerRequest;
-  Read(game.Tick(seat));
+  if (lastRequest % RequestsPerTick == 0) Read(game.Tick(seat));
   const auto reply = std::ranges::find(messages, id, [](const Json& message) { return TextAt(message, "requestId"); });
   return reply == messages.end() ? Json() : *reply;
 }

@@ -1,7 +1,6 @@
 #include "sandbox/simulate/Week.h"
 
 #include <fmt/format.h>
-#include <fmt/ranges.h>
 
 #include <future>
 
@@ -13,19 +12,24 @@
 namespace Pelzo::Sandbox {
 namespace {
 
-constexpr int Days = 7, SessionsPerDay = 3, PlayersPerHabit = 5;
-constexpr double MostMillions = 6;
+constexpr int Days = 7, SessionsPerDay = 3, PlayersPerHabit = 20;
 constexpr std::int64_t SessionLength = 20 * Minute;
 /// Who has run out looks in again after so long.
 constexpr std::int64_t LookInEvery = 15 * Minute;
+constexpr std::int64_t LongestWaitMinutes = 60;
 constexpr std::array Titles{"Sollux", "Sorrel", "Fennick"};
 
 struct Habit {
   const char* name;
   /// The most of their coins that the player stakes at once.
   double share;
+  /// What the player in the middle should have at the end of every day, in millions.
+  double least, most;
+  /// The most sessions in which that player should run out of coins.
+  int mostDry;
 };
-constexpr Habit Habits[] = {{"lowest", 0}, {"careful", 0.01}, {"bold", 0.05}, {"highest", 1}};
+constexpr Habit Habits[] = {
+    {"lowest", 0, 1, 6, 0}, {"careful", 0.01, 1, 6, 0}, {"bold", 0.05, 0, 6, 10}, {"highest", 1, 0, 6, 21}};
 
 int HighestStopWithin(double coins, const std::vector<std::int64_t>& stops) {
   int stop = 0;
@@ -84,12 +88,33 @@ std::vector<Fortune> LiveAll(const Habit& habit) {
   return fortunes;
 }
 
-template <class Value>
-Value MiddleOf(const std::vector<Fortune>& fortunes, const std::function<Value(const Fortune&)>& value) {
-  std::vector<Value> values;
+/// A quarter of the players have less than `low`, and a quarter more than `high`.
+struct Spread {
+  double low, middle, high;
+};
+
+Spread SpreadOf(const std::vector<Fortune>& fortunes, const std::function<double(const Fortune&)>& value) {
+  std::vector<double> values;
   for (const Fortune& fortune : fortunes) values.push_back(value(fortune));
   std::ranges::sort(values);
-  return values[values.size() / 2];
+  return {values[values.size() / 4], values[values.size() / 2], values[values.size() * 3 / 4]};
+}
+
+bool Report(const Habit& habit, const std::vector<Fortune>& fortunes) {
+  bool isFair = true;
+  fmt::print("{:<8}", habit.name);
+  for (int day = 0; day < Days; ++day) {
+    const Spread millions = SpreadOf(fortunes, [day](const Fortune& each) { return each.millions[day]; });
+    fmt::print(" {:.1f} ({:.1f}-{:.1f})", millions.middle, millions.low, millions.high);
+    isFair &= millions.middle >= habit.least && millions.middle <= habit.most;
+  }
+  const Spread dry = SpreadOf(fortunes, [](const Fortune& each) { return each.drySessions; });
+  const Spread level = SpreadOf(fortunes, [](const Fortune& each) { return each.level; });
+  const std::int64_t wait = std::ranges::max(fortunes, {}, &Fortune::longestWait).longestWait / Minute;
+  isFair &= dry.middle <= habit.mostDry && wait <= LongestWaitMinutes;
+  fmt::print("; dry in {} ({}-{}) of {} sessions, for {} min at most; level {}{}\n", dry.middle, dry.low, dry.high,
+             Days * SessionsPerDay, wait, level.middle, isFair ? "" : "  OUT OF BOUNDS");
+  return isFair;
 }
 
 }  // namespace
@@ -97,20 +122,10 @@ Value MiddleOf(const std::vector<Fortune>& fortunes, const std::function<Value(c
 bool PlayWeek() {
   std::map<const Habit*, std::future<std::vector<Fortune>>> weeks;
   for (const Habit& habit : Habits) weeks[&habit] = std::async(std::launch::async, LiveAll, std::cref(habit));
+  fmt::print("Millions of coins at the end of each day, of the player in the middle of {} (and of the middle half)\n",
+             PlayersPerHabit);
   bool isFair = true;
-  for (const Habit& habit : Habits) {
-    const std::vector<Fortune> fortunes = weeks[&habit].get();
-    for (const Fortune& each : fortunes) {
-      fmt::print("{:<8} {:.1f} million; dry in {} of {} sessions, for {} min at most; level {}\n", habit.name,
-                 fmt::join(each.millions, " "), each.drySessions, Days * SessionsPerDay, each.longestWait / Minute,
-                 each.level);
-      isFair &= each.longestWait / Minute <= 60;
-    }
-    isFair &= MiddleOf<double>(fortunes, [](const Fortune& each) { return each.millions.back(); }) <= MostMillions;
-  }
-  if (!isFair)
-    fmt::print("A habit should lead to {} million at most, and who runs dry should be back within the hour.\n",
-               MostMillions);
+  for (const Habit& habit : Habits) isFair &= Report(habit, weeks[&habit].get());
   return isFair;
 }
 

@@ -14,14 +14,24 @@ using namespace Pelzo::Sandbox;
 using Habit = Simulation::Habit;
 
 /// What levelling up pays for each coin that is wagered at a bet stop.
-double LevelRewards(const Json& rules, int stop) {
+double LevelRewards(const Json& rules, const Machine& machine, int stop) {
   const Json& levels = rules.at("levels");
   const Json& bets = rules.at("bets");
   const int doublesFrom = levels.at("topBetDoublesFrom");
   const bool mayCountDouble = stop + 1 == std::ssize(bets) || bets[stop + 1].at("level") > doublesFrom;
   const int experience = levels.at("perSpin").get<int>() + stop * levels.at("perHigherStop").get<int>();
   const double coins = experience * levels.at("coinsPerLevel").get<double>() / levels.at("costPerLevel").get<double>();
-  return (mayCountDouble ? 2 : 1) * coins / bets[stop].at("coins").get<double>();
+  return (mayCountDouble ? 2 : 1) * coins / machine.WagerOf({stop, bets[stop].at("coins")});
+}
+
+/// The most that they pay at any of the bets that win what this one does.
+double MostLevelRewards(const Json& rules, const Machine& machine, const Bet& bet) {
+  double most = 0;
+  for (int stop = 0; stop < std::ssize(rules.at("bets")); ++stop) {
+    if (machine.IsEligible({stop}) == machine.IsEligible(bet))
+      most = std::max(most, LevelRewards(rules, machine, stop));
+  }
+  return most;
 }
 
 bool PlaysWell(const Simulation& figures) {
@@ -30,7 +40,8 @@ bool PlaysWell(const Simulation& figures) {
   return figures.Return() >= 0.92 && figures.Return() <= 0.98 && figures.OneIn("win") <= 5 && bonusesAreDue;
 }
 
-bool Report(const Machine& machine, const Habit& habit, int rounds, double levelRewards) {
+bool Report(const Json& rules, const Machine& machine, const Habit& habit, int rounds) {
+  const double levelRewards = MostLevelRewards(rules, machine, habit.bet);
   std::vector<std::future<Simulation>> runs;
   for (const int seed : {1, 2, 3}) {
     runs.push_back(std::async(std::launch::async, Simulation::Run, std::cref(machine), habit, rounds, seed));
@@ -40,8 +51,9 @@ bool Report(const Machine& machine, const Habit& habit, int rounds, double level
     const Simulation figures = run.get();
     // Jackpots that have grown for a day pay more than their share, yet never more than the player stakes.
     const bool isWell = (habit.hoursBetweenSessions > 0 || PlaysWell(figures)) && figures.Return() + levelRewards < 1;
-    fmt::print("{:<11}{:>9}{} {}{}\n", machine.Id(), habit.bet.total, habit.hoursBetweenSessions > 0 ? " daily" : "",
-               figures.Summary(), isWell ? "" : "  OUT OF BOUNDS");
+    fmt::print("{:<11}{:>9}{} levels up to {:.1f} %, {}{}\n", machine.Id(), habit.bet.total,
+               habit.hoursBetweenSessions > 0 ? " daily" : "", 100 * levelRewards, figures.Summary(),
+               isWell ? "" : "  OUT OF BOUNDS");
     well &= isWell;
   }
   return well;
@@ -49,8 +61,8 @@ bool Report(const Machine& machine, const Habit& habit, int rounds, double level
 
 }  // namespace
 
-// pelzo-simulate [TITLE [ROUNDS]] plays at the lowest and the highest bet, and as somebody who comes once a day for a
-// hundred spins, each on three seeds. It fails unless each title keeps within the bounds.
+// pelzo-simulate [TITLE [ROUNDS]] plays at the highest bet, at the lowest if that wins fewer jackpots, and as somebody
+// who comes once a day for a hundred spins, each on three seeds. It fails unless each title keeps within the bounds.
 int main(int count, char** arguments) try {
   const Json rules = Scenario().Rules();
   const Catalogue catalogue(rules);
@@ -65,9 +77,9 @@ int main(int count, char** arguments) try {
   bool well = true;
   for (const auto& [id, machine] : catalogue) {
     if (!title.empty() && id != title) continue;
-    well &= Report(machine, {lowest}, rounds, LevelRewards(rules, 0));
-    well &= Report(machine, {highest}, rounds, LevelRewards(rules, top));
-    well &= Report(machine, {highest, 100, 24}, rounds, LevelRewards(rules, top));
+    if (!machine.IsEligible(lowest)) well &= Report(rules, machine, {lowest}, rounds);
+    well &= Report(rules, machine, {highest}, rounds);
+    well &= Report(rules, machine, {highest, 100, 24}, rounds);
   }
   if (well) return 0;
   fmt::print(
