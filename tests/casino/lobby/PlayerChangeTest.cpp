@@ -37,6 +37,9 @@ TEST_F(PlayerChange, NothingThatTheLastOneWasToSeeReachesTheNext) {
   DeliverEvent("TriggerPromoSpinToWinProgressPopup",
                fmt::format(R"({{"expiryTime": {}, "endedAssetId": "promo/Ended"}})", In(60)));
   Deliver("DailyBonusMysteryHit");
+  Deliver("StoreInventoryUpdate", R"({"dealButton": {}})");
+  Deliver("GiftReceived", R"({"type": "CasinoGift", "id": "gift"})");
+  EXPECT_TRUE(Seen("TopHud/Deal") && Seen("Footer/Gifts/Badge"));
   BeginLogin();
   FinishLogin();
   Deliver("Update", fmt::format(R"({{"serverTime": {}}})", In(3600)));
@@ -46,6 +49,16 @@ TEST_F(PlayerChange, NothingThatTheLastOneWasToSeeReachesTheNext) {
   EXPECT_EQ(lobby.Hints.Current(), Hint::None);
   EXPECT_EQ(Up(), "");
   EXPECT_FALSE(HasToast());
+  EXPECT_FALSE(Seen("TopHud/Deal") || Seen("Footer/Gifts/Badge"));
+  Deliver("InviteRewardReceived", R"({"type": "Invite", "id": "own"})");
+  Settle();
+  EXPECT_TRUE(Seen("Toasts/Toast_Gifting_InviteReward")) << "The next one's first toast is their own.";
+}
+
+TEST_F(PlayerChange, AnotherNewPlayerIsLedFromTheStartToo) {
+  lobby.Hints.Complete(Hint::Gifts);
+  Deliver("account/login/guest", R"({"isNewPlayer": true, "player": {"accountId": "2"}})");
+  EXPECT_EQ(lobby.Hints.Current(), Hint::Gifts);
 }
 
 TEST_F(PlayerChange, WhatComesAheadOfTheLoginsReplyIsTheNextOnes) {

@@ -177,6 +177,14 @@ TEST_F(TournamentPanel, TheRowsFollowTheShapeOfTheWindowAtOnce) {
   }
 }
 
+TEST_F(TournamentPanel, TheNextPlayerDoesNotFindTheRowsOfTheLast) {
+  Update(3);
+  EXPECT_FALSE(Scores().empty());
+  Deliver("account/login/email", R"({"player": {"accountId": "another"}})");
+  EnterGame();
+  EXPECT_TRUE(Scores().empty());
+}
+
 TEST_F(TournamentPanel, ARankPaysUpToTheNumberOfBuckets) {
   Update(5);
   EXPECT_FALSE(IsPaying(1));
