@@ -38,6 +38,8 @@ TEST_F(DailyWheel, DayAfterDayItLandsOnTheServersWedgeByEitherButton) {
     const int wedge = day / 2;
     Invite();
     Choose(day % 2 ? "DailyBonus_Wheel/QuickSpin" : "DailyBonus_Wheel/Spin");
+    // The server may take longer than the wheel needs to land.
+    if (day == 2) Advance(6);
     Reply(wedge);
     ASSERT_TRUE(ResultShows());
     EXPECT_EQ(UnderThePointer(), amounts[wedge]);

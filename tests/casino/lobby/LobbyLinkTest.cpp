@@ -71,6 +71,14 @@ TEST_F(Link, TheReconnectingDialogIsUpExactlyWhileTheLinkIsDownWhateverComesBetw
   EXPECT_TRUE(IsFreeInLobby());
 }
 
+TEST_F(Link, AnHourlyBonusThatWasLostWithTheLinkCanBeCollectedAgain) {
+  lobby.HourlyBonus.Collect();
+  host.ShowConnectingDialog();
+  Deliver("account/authenticate");
+  Settle();
+  EXPECT_TRUE(Allows(Control::HourlyBonus));
+}
+
 TEST_F(Link, ASilentServerIsTalkedAboutButEndsNothing) {
   EnterGame();
   host.SpinSequenceStarted(100, false);

@@ -200,6 +200,7 @@ TEST_F(GiftsAndFriends, TicksOutlastScrollingThroughThousandsOfFriendsAndAPush) 
   ASSERT_EQ(dialogs.size(), 2);
   EXPECT_THAT(dialogs[0].recipients, ElementsAre("f1"));
   EXPECT_EQ(dialogs[1].recipients.size(), 4999);
+  EXPECT_TRUE(Body("SelectAll/Nobody").IsActive());
   Tap(Body("SelectAll"));
   EXPECT_FALSE(Allows("ProcessAll"));
 }

@@ -55,7 +55,7 @@ TEST_F(Offers, ASaleThatEndsGivesWayToTheUsualStoreWhetherThatIsOpenOrNot) {
   Open(LobbyView::CoinStore);
   Choose("CoinStore_HalfPrice/Close");
   Advance(8);
-  Open(LobbyView::CoinStore);
+  lobby.Popups.Show(LobbyView::CoinStore);
   EXPECT_TRUE(Seen("CoinStore_Default"));
 }
 
@@ -98,6 +98,13 @@ TEST_F(Offers, ADealShowsThePlayersTierAlsoWhenTheQueueBringsIt) {
   lobby.Queue.Add(TriggerCurrentDealPopupEvent());
   lobby.Queue.ExecuteEventQueue();
   EXPECT_TRUE(Seen("Popup_Deal/BadgeGold"));
+}
+
+TEST_F(Offers, ADealThatTheServerTakesAwayIsNotOfferedAnyMore) {
+  Deliver("StoreInventoryUpdate", fmt::format(R"({{"dealButton": {{"expiryTime": {}}}}})", In(60)));
+  EXPECT_TRUE(lobby.Actions.IsDealAvailable());
+  Deliver("StoreInventoryUpdate");
+  EXPECT_FALSE(lobby.Actions.IsDealAvailable());
 }
 
 TEST_F(Offers, ThePiggyBankFallsBackAtTheEndOfItsSaleAndThenGrowsAgain) {
