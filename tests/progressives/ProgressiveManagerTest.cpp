@@ -92,12 +92,17 @@ TEST_F(Jackpots, MetersFollowTheCurrentAndTheHighestBet) {
   EXPECT_EQ(highest.shown, 300);
   EXPECT_EQ(current.shown, 200);
 
+  PushLevel("Minor", "Linked", {1, 2, 3});
+  EXPECT_EQ(Follow(MAX_BET_STOP_INDEX, "Minor").shown, 3);
+
   SetBet(7);
   EXPECT_EQ(current.shown, 200) << "A stop without a value leaves the meter where it was.";
 
   cabinet.configuration.BetIndex = 0;
   Push("machine/info", R"({"machineInfo": {"DefaultBetStop": 2}})");
   EXPECT_EQ(current.shown, 100) << "The dash has kept its own stop.";
+  PushLevel("Grand", "Linked", {101, 201, 301}), Step();
+  EXPECT_EQ(current.shown, 101) << "A stop that was left is not heard any more.";
 }
 
 TEST_F(Jackpots, AMeterThatHasLeftOrIsGoneHearsNothing) {
@@ -118,6 +123,7 @@ TEST_F(Jackpots, AWonLevelShowsItsPrizeUntilSpinIsEnabledAndThenTheNewestValue) 
   PushLevel("Grand", "Linked", {2500, 4900, 7500}, 3600);
   PushWin("ProgressiveJackpotHit", "Grand", "Linked");
   EXPECT_THAT(hits, ElementsAre(IProgressiveHit{GameTriggered, "Grand", ProgressiveRollupType::Linked, 5000}));
+  PushWin("ProgressiveJackpotWinner", "Grand", "Linked");
   EXPECT_THAT(Values(), ElementsAre(10, 5000, 30));
 
   PushLevel("Grand", "Linked", {75, 150, 225}, 3600);
