@@ -145,6 +145,8 @@ TEST_F(BadgesTest, TheInvitationComesAtOnceAndThenAfterEachPauseWhileTheBetIsToo
   EXPECT_FALSE(invitesAfter(12));
   EXPECT_TRUE(invitesAfter(1));
 
+  Controller().Spin();
+  EXPECT_FALSE(invitesAfter(1));
   Spin("0,0,0,0,0");
   EXPECT_FALSE(invitesAfter(9));
   EXPECT_TRUE(invitesAfter(2));

@@ -118,6 +118,8 @@ TEST_F(GiftBoxes, AScrambleEndsOnOneBoxForEachValueThatWasWonAndThatABoxBears) {
   EXPECT_THAT(Won(), UnorderedElementsAre("5", "5", "2X"));
   EXPECT_EQ(cabinet.spinResult.TotalWinnings, 20);
   EXPECT_EQ(At<Label>("TextValue").Text(), "20x");
+  At("Bonus").SetActive(false), At("Bonus").SetActive(true);
+  EXPECT_EQ(At<Label>("TextValue").Text(), "") << "The next bonus has made no offer yet.";
 }
 
 TEST_F(GiftBoxes, TheAdviceBlinksAfterFiveSecondsAndIsLeftShownByAChoice) {
@@ -192,6 +194,7 @@ TEST_F(GiftBoxes, ASummaryThatIsCutShortEndsOnceWithItsCoinsOnTheMeter) {
   Reply(R"("Wins":["8"],"CurrentOffer":5000000000)");
   EXPECT_EQ(At<Label>("TextCoins").Text(), "5000000000");
   At<GiftBoxSummaryScreenController>("Summary").StartSummaryDisplay({this, [this] { ++finished; }});
+  EXPECT_THAT(cabinet.calls, testing::Contains("SetUseMultiplierInWinMeter false"));
   EXPECT_EQ(At<Label>("Summary/Coins").Text(), "5,000,000,000");
   Advance(1);
   EXPECT_TRUE(cabinet.Press());

@@ -167,13 +167,20 @@ TEST_F(RequestedPicks, WhereTheServerGoesOnDecidesWhetherMorePicksFollow) {
   }
 }
 
-TEST_F(RequestedPicks, ARefusedPickCanBeMadeAgain) {
+TEST_F(RequestedPicks, ARefusedPickCanBeMadeAgainAlsoInALaterBonus) {
   Start();
   Pick({0});
+  Complete("Select", 0);
+  Reply(After({0}, 0));
+  Complete("Reveal", 0);
+  Bonus().Cleanup(), Bonus().Initialize(), Bonus().StartPresentation();
+  Journal();
+
+  Pick({1});
   Refuse();
-  Pick({0});
-  EXPECT_EQ(Journal(), "+Select0 -Select0 +Select0");
-  EXPECT_EQ(link.sent.size(), 2);
+  Pick({1});
+  EXPECT_EQ(Journal(), "+Select1 -Select1 +Select1");
+  EXPECT_EQ(link.sent.size(), 3);
 }
 
 TEST_F(RequestedPicks, APlayerWhoComesBackFindsTheirPicksOpenAndTheRestWaiting) {
@@ -220,7 +227,8 @@ class PickCycles : public PickStage {
     - LongPickValueDataHolder
     - PickDataHolder: {{ pickValueDataHolder: ., dataSender: . }}
     - PickDataSender: {{ pickValueDataHolder: ., pickValuesListeners: Item*, picksRemainingListeners: [Bonus],
-        picksPerCycleListeners: [{1}] }}
+        picksPerCycleListeners: [{1}], totalPickWinListeners: [Tally] }}
+Tally: {{ components: [Label: {{ font: Lato-Heavy }}, PickTally: {{ totalWin: [.] }}] }}
 Counted: {{ template: InstantProbe }}
 Bonus:
   components:
@@ -314,6 +322,19 @@ TEST_F(PickCycles, ACountThatTheItemsCannotMeetLeadsToTheLobby) {
     EXPECT_TRUE(TookError("Expected the number of picks"));
     Bonus().Cleanup();
   }
+}
+
+TEST_F(PickCycles, TheNextBonusBeginsWithItsFirstCycleAndWithoutCoins) {
+  const auto total = [this] { return Perform("Tally"), At<ITextSink>("Tally").Text(); };
+  Begin("Simultaneous");
+  Pick({0, 1});
+  Complete("Select", 0);
+  Complete("Select", 1);
+  EXPECT_EQ(total(), "150");
+
+  Bonus().Cleanup();
+  Reply(R"({"Rounds":[{"PicksPerCycle":2},{"PicksPerCycle":1}]})");
+  EXPECT_EQ(total(), "0");
 }
 
 TEST_F(PickCycles, ValuesOfAnEarlierBonusAreNotDealtAgain) {

@@ -135,7 +135,9 @@ TEST_F(WheelStage, ARefusedSpinCanBeThrownAgain) {
   Enter();
   ASSERT_TRUE(cabinet.Press());
   Advance(1);
+  EXPECT_TRUE(cabinet.ButtonOf(DashButtonType::Spin).skin);
   link.Deliver(R"({"command":"machine/spin","success":false})");
+  EXPECT_FALSE(cabinet.ButtonOf(DashButtonType::Spin).skin);
   EXPECT_EQ(Angle(), 0);
   ASSERT_TRUE(cabinet.Press());
   EXPECT_EQ(link.sent.size(), 2u);
