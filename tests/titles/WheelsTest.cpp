@@ -66,9 +66,11 @@ TEST_F(TitleWheel, SorrelsSummaryShowsOnlyTheFaceOfThisSpinAndFreeGamesKeepTheMu
   Use("sorrel/HarvestWheel");
   Enter();
   SpinAndSlam(0);
+  cabinet.spinResult.SpinWinnings = 90000;
   EXPECT_TRUE(Shows("Jackpot") && !Shows("Coins") && !Shows("Games"));
-  Advance(0.6);
+  ASSERT_TRUE(AdvanceUntil([this] { return cabinet.rollingUp; }, 2));
   cabinet.Press();
+  EXPECT_FALSE(cabinet.rollingUp);
   ASSERT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 2));
   EXPECT_TRUE(RolledUp());
   EXPECT_FALSE(HasMusic());

@@ -100,6 +100,8 @@ TEST_F(ForgeRings, ANumberOfAnyLengthEndsInTheMiddleOfTheDial) {
     Reply(2, 5, 7, number);
     auto& meter = The<ZorbWinMeterController>();
     meter.ActivateWinMeter();
+    meter.UpdateMeterValue(ZorbRing::Inner);
+    EXPECT_EQ(Built(), "7");
     meter.UpdateMeterValue(ZorbRing::Outer);
     Advance(meter.ResizeMeterDown() + 0.1);
     EXPECT_EQ(Built(), std::to_string(number));

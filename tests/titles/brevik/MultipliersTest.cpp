@@ -3,6 +3,7 @@
 #include "tests/support/FakeCasinoManager.h"
 #include "titles/brevik/AnimatingMultiplierDisplay.h"
 #include "titles/brevik/AutoPlayReelAudio.h"
+#include "titles/brevik/MultiplierSteps.h"
 
 namespace Pelzo::Games {
 
@@ -43,6 +44,17 @@ TEST_F(BrevikHeat, OneBadgeIsLitAndOnlyAChangeIsWaitedFor) {
   Advance(1);
   EXPECT_EQ(Lit(), "");
   EXPECT_EQ(finished, 4);
+}
+
+TEST_F(BrevikHeat, EachWordOfTheSmithTakesThePlaceOfTheOneBefore) {
+  BuildLoaded("Banner: { template: casino_games_ingame_brevik/HeatBanner }");
+  for (const auto& [gamesUsed, said] : {std::pair{0, "0"}, {1, "0"}, {2, "2"}, {7, "7"}}) {
+    At<IFreeGamesParametersContainer>("Banner").FreeGamesParameters.emplace().FreeGamesUsed = gamesUsed;
+    Perform("Banner");
+    std::string shown;
+    for (const std::string n : {"0", "2", "4", "6", "7"}) shown += At("Banner/Words/Say" + n).IsActive() ? n : "";
+    EXPECT_EQ(shown, said) << gamesUsed;
+  }
 }
 
 TEST_F(BrevikHeat, TheLoopRunsOnThroughAutoPlayAndWaitsOtherwise) {

@@ -3,6 +3,7 @@
 #include "tests/support/Messages.h"
 #include "titles/dunmore/DunmoreController.h"
 #include "titles/dunmore/DunmorePaysController.h"
+#include "titles/dunmore/DunmoreSceneController.h"
 #include "titles/dunmore/DunmoreWinCycleController.h"
 
 #include "runtime/text/Label.h"
@@ -32,6 +33,7 @@ Box$i:
   components: [PokerWinBox: { payLabelText: Hand, payValueText: Pay, diceWinArray: [Die$i] }]
   children: { $l: { repeat: [Hand, Pay], components: [Label: { font: Lato-Heavy }] } }
 Hands: { components: [DunmoreWinCycleController: { winsForwarder: Data, diceWinBoxes: Box*, diceOffsetZPosition: -9 }] }
+Scene: { active: false, components: [DunmoreSceneController: { sceneName: Table, dunmoreController: Dice, winCycleController: Hands }] }
 $l: { repeat: [Flush, Bet], components: [Label: { font: Lato-Heavy }] }
 Pays: { components: [DunmorePaysController: { dunmorePaysForwarder: Data, dunmorePays: { Flush: [Flush] }, betAmountChiclets: [Bet] }] })");
   }
@@ -86,6 +88,15 @@ TEST_F(DiceTable, AllHandsShowAtOnceWithTheBestOfEachLineUntilTheyAreHidden) {
   At<DunmoreWinCycleController>("Hands").HideAllWinBoxes();
   EXPECT_FALSE(At("Box0").IsActive());
   EXPECT_EQ(At("Die1").GetTransform().position.z, 0);
+}
+
+TEST_F(DiceTable, ARollTakesTheHandsOfTheLastOneAway) {
+  const auto showsHand = [this] { return Perform("Hands"), Step(3), At("Box0").IsActive(); };
+  At<WinsForwarder>("Data").ForwardWins({{.WinType = WinType::LineWin, .WinName = "Flush", .AwardValue = 50}});
+  EXPECT_TRUE(showsHand());
+  At<DunmoreSceneController>("Scene").PerformPlay();
+  EXPECT_FALSE(At("Box0").IsActive());
+  EXPECT_FALSE(showsHand());
 }
 
 TEST_F(DiceTable, TheScheduleFollowsTheBetExactlyAndASecondTableReplacesTheFirst) {

@@ -63,11 +63,17 @@ TEST_F(HoneyBank, TheLastGameWithholdsItsJackpotsWhicheverComesFirst) {
   EXPECT_EQ(casino.withheld, 20500);
   Remaining(1), Wins(30000), Remaining(0);
   EXPECT_EQ(casino.withheld, 30500);
+
+  At("Withholder").SetActive(false), casino.withheld = 0;
+  Wins(100);
+  EXPECT_EQ(casino.withheld, 0);
 }
 
-TEST_F(HoneyBank, TheDashCountsAGameWithoutItsJackpotsAndNeverBelowNothing) {
-  At<IDataForwarder>("Meter").ForwardData(Received(R"({"SpinResult":{"Winnings":{"Total":20150}}})"));
+TEST_F(HoneyBank, TheDashCountsAndRatesAGameWithoutItsJackpotsAndNeverBelowNothing) {
+  At<IDataForwarder>("Meter").ForwardData(
+      Received(R"({"SpinResult":{"Winnings":{"Total":20150}},"PresentationEffects":{"WinThreshold":4}})"));
   Wins(20000);
+  EXPECT_EQ(cabinet.spinResult.WinThreshold, 1);
   EXPECT_EQ(cabinet.spinResult.SpinWinnings, 150);
   EXPECT_EQ(cabinet.spinResult.TotalWinnings, 0);
 }

@@ -6,6 +6,7 @@
 #include "sandbox/machines/Catalogue.h"
 #include "tests/bonuses/wheels/WheelStage.h"
 #include "tests/support/Messages.h"
+#include "titles/pindlevast/summary/PindleWheelSummary.h"
 #include "titles/pindlevast/summary/WheelWins.h"
 #include "titles/pindlevast/wheel/PindleWheelBonusData.h"
 #include "titles/pindlevast/wheel/PindleWheelUtilities.h"
@@ -55,10 +56,13 @@ struct BlossomWheel : WheelStage {
 
   void EnterWith(const Sandbox::Json& wedges, int pointers) {
     Enter();
+    Tell(wedges, pointers);
+    Advance(2);
+  }
+  static void Tell(const Sandbox::Json& wedges, int pointers) {
     const Sandbox::Json data = {{"wheelSegmentValues", wedges},
                                 {"SpinResult", {{"WheelPointersParameters", {{"WheelPointers", pointers}}}}}};
     The<PindleWheelBonusData>().ForwardData(Received(data.dump()));
-    Advance(2);
   }
 };
 
@@ -100,6 +104,30 @@ TEST_F(BlossomWheel, TheSummaryIsWholeWhenTheDashRollsUpAndShowsMayhemWithoutAJa
   EXPECT_EQ(text("Extra/Value"), "400,000");
   EXPECT_EQ(text("First/Value"), "");
   EXPECT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 10));
+}
+
+TEST_F(BlossomWheel, ASummaryHasABadgeForEachPointerOfItsOwnSpinAndNoneOfTheLast) {
+  const auto wedges = Sandbox::WordsOf("2 0 3 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 4 0");
+  EnterWith(wedges, 3);
+  for (const int pointers : {3, 1}) {
+    Tell(wedges, pointers);
+    The<PindleWheelSummary>().StartSummary();
+    Advance(2);
+    for (const int row : {1, 3}) {
+      EXPECT_EQ(At(fmt::format("Scene/Stage/Summary/Sheet/Row{}", row)).IsActive(), row == pointers) << pointers;
+    }
+  }
+}
+
+TEST_F(BlossomWheel, ASummaryThatIsSkippedBeforeItsCountStillPutsTheSumOnTheMeter) {
+  EnterWith(Sandbox::WordsOf("2 0 3 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 4 0"), 3);
+  cabinet.Press();
+  Reply(WheelSpin(0));
+  cabinet.Press();
+  cabinet.Press();
+  cabinet.TakeCalls();
+  cabinet.Press();
+  EXPECT_THAT(cabinet.TakeCalls(), testing::Contains("SlamRollup"));
 }
 
 }  // namespace

@@ -51,6 +51,7 @@ Bonus: !Scene
   static Object& At(const std::string& path) {
     return *Ref(Scenes::Instance().Find("Bonus")->FindChild("Scene/" + path));
   }
+  static bool Prompts() { return At("Prompt").Find<OpacityGroup>()->opacity > 0; }
   static bool InBonus() { return At("Ring").IsActiveInHierarchy(); }
   static bool Shows(const std::string& path) { return At("Summary/Face/Panel/" + path).IsActiveInHierarchy(); }
   static std::vector<int> LitLights() {
@@ -127,15 +128,20 @@ TEST_F(Gallowin, StartsByItselfRunsOntoThePrizeAndClearsItsMarkOnlyAfterTheSumma
 
 TEST_F(Gallowin, ThePromptComesWhenThePlayerHasWaitedForFiveSeconds) {
   Enter();
-  const auto prompts = [] { return At("Prompt").Find<OpacityGroup>()->opacity > 0; };
   ASSERT_TRUE(AdvanceUntil([this] { return cabinet.ButtonOf(DashButtonType::Spin).enabled; }));
   Advance(4.8);
-  EXPECT_FALSE(prompts());
+  EXPECT_FALSE(Prompts());
   Advance(0.5);
-  EXPECT_TRUE(prompts());
+  EXPECT_TRUE(Prompts());
   cabinet.Press();
   Step();
-  EXPECT_FALSE(prompts());
+  EXPECT_FALSE(Prompts());
+}
+
+TEST_F(Gallowin, NoPromptComesToAPlayerWhoHasPressedBeforeIt) {
+  Enter();
+  PressWhenAsked();
+  EXPECT_FALSE(AdvanceUntil(Prompts, 7));
 }
 
 TEST_F(Gallowin, APrizeOutsideTheRingEndsTheChaseWithNoLightOn) {

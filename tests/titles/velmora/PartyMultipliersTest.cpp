@@ -85,6 +85,8 @@ TEST_F(Party, OnlyLeavingOnePlaysTheIntroAndShowsTheObjects) {
   Perform("Display");
   EXPECT_FALSE(At("Two").IsActive());
   EXPECT_TRUE(At("Three").IsActive());
+  At("Display").SetActive(false);
+  EXPECT_FALSE(At("Three").IsActive());
 }
 
 }  // namespace
