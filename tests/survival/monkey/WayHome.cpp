@@ -21,14 +21,6 @@ std::string WhatIsUpIn(const std::string& place) {
   return fmt::format("Up in {}:{}.", place, names);
 }
 
-std::string HeldLocks(const Casino::LobbyLocks& locks) {
-  std::string held;
-  for (int lock = 0; lock < static_cast<int>(Casino::Lock::Count); ++lock) {
-    if (locks.Holds(static_cast<Casino::Lock>(lock))) held += fmt::format(" {}", lock);
-  }
-  return held;
-}
-
 }  // namespace
 
 void WayHome::Go() {
@@ -39,7 +31,7 @@ void WayHome::Go() {
     if (!busy) continue;
     lastBusy = outing.Seconds();
     if (lastBusy - start > patience) {
-      throw PlayError("Stuck. {} Held locks:{}.", *busy, Outing::Lobby() ? HeldLocks(Outing::Lobby()->Locks) : " all");
+      throw PlayError("Stuck. {} Held locks: {}.", *busy, Outing::Lobby() ? Outing::Lobby()->Locks.Held() : "all");
     }
     Step();
   }
