@@ -28,6 +28,8 @@ Database::Row ReadRow(sqlite3_stmt* statement) {
 }  // namespace
 
 Database::Database(const std::filesystem::path& file) {
+  // The library would count its memory under one lock, for which the games of a simulation wait in turn.
+  [[maybe_unused]] static const int uncounted = sqlite3_config(SQLITE_CONFIG_MEMSTATUS, 0);
   sqlite3* opened = nullptr;
   const int result = sqlite3_open(file.c_str(), &opened);
   connection.reset(opened, sqlite3_close);

@@ -12,7 +12,7 @@
 namespace Pelzo::Sandbox {
 namespace {
 
-constexpr int Days = 7, SessionsPerDay = 3, PlayersPerHabit = 20;
+constexpr int Days = 7, SessionsPerDay = 3, PlayersPerHabit = 60;
 constexpr std::int64_t SessionLength = 20 * Minute;
 /// Who has run out looks in again after so long.
 constexpr std::int64_t LookInEvery = 15 * Minute;
