@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "host/errors/ErrorLogger.h"
+#include "host/network/messages/PopupEvents.h"
 #include "host/network/messages/ServerEvents.h"
 #include "model/events/AccountEvents.h"
 

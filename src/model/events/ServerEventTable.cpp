@@ -1,6 +1,7 @@
 #include "model/events/ServerEventTable.h"
 
 #include "host/content/AvailableGames.h"
+#include "host/network/messages/PopupEvents.h"
 #include "host/network/messages/ServerEvents.h"
 #include "model/events/AccountEvents.h"
 #include "model/events/GameEvents.h"

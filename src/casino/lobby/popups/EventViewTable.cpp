@@ -3,6 +3,7 @@
 #include "casino/lobby/Lobby.h"
 #include "casino/lobby/LobbyView.h"
 #include "host/content/AvailableGames.h"
+#include "host/network/messages/PopupEvents.h"
 #include "host/network/messages/ServerEvents.h"
 #include "host/services/ExternalServicesManager.h"
 #include "model/events/AccountEvents.h"

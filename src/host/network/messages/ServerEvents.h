@@ -7,61 +7,33 @@ namespace Pelzo {
 /// Pushes that become queued events, popups or actions of the host.
 namespace ServerEvents {
 
-inline constexpr std::string_view AccountMergedReward = "AccountMergeReward";
 inline constexpr std::string_view BatchedProductDelivery = "BatchedProductDelivery";
-inline constexpr std::string_view BigWin = "BigWinEvent";
 inline constexpr std::string_view ConcurrencyError = "ConcurrencyError";
 inline constexpr std::string_view DeeplinkIntoLocation = "DeeplinkIntoLocation";
 inline constexpr std::string_view EmailVerified = "EmailVerified";
-inline constexpr std::string_view FreeCoinsOffer = "FreeCoinsOffer";
 inline constexpr std::string_view GameLoading = "GameLoading";
 inline constexpr std::string_view GameUnlocked = "GameUnlocked";
 inline constexpr std::string_view IdleError = "IdleError";
-inline constexpr std::string_view NewClientVersionAvailable = "NewClientVersionAvailable";
 inline constexpr std::string_view NewClientVersionRequired = "NewClientVersionRequired";
 inline constexpr std::string_view PlayerLevelUp = "LevelUp";
 inline constexpr std::string_view ProgressiveJackpotHit = "ProgressiveJackpotHit";
-inline constexpr std::string_view PromoLinkClaimed = "PromoLinkClaimed";
-inline constexpr std::string_view PromoLinkError = "PromoLinkError";
-inline constexpr std::string_view PromoLinkExpired = "PromoLinkExpired";
 inline constexpr std::string_view PurchaseCoins = "PurchaseCoins";
-inline constexpr std::string_view PurchaseHourlyBonus = "PurchaseHourlyBonus";
 inline constexpr std::string_view PurchasePiggyBank = "PurchasePiggyBank";
 inline constexpr std::string_view PurchaseTimedPromo = "PurchaseTimedPromo";
 inline constexpr std::string_view PurchaseValidationFailure = "PurchaseValidationFailure";
 inline constexpr std::string_view PurchaseValidationSuccess = "PurchaseValidationSuccess";
-inline constexpr std::string_view PushNotificationsEnableInstructions = "PushNotificationsEnableInstructions";
 inline constexpr std::string_view SplashScreenEvent = "SplashScreenEvent";
 inline constexpr std::string_view TournamentComplete = "TournamentComplete";
 inline constexpr std::string_view TournamentInfo = "TournamentInfo";
-inline constexpr std::string_view TriggerBonusGameSharePopup = "TriggerBonusGameSharePopup";
 inline constexpr std::string_view TriggerCrashoutPopup = "TriggerCrashoutPopup";
 inline constexpr std::string_view TriggerDailyBonus = "TriggerDailyBonus";
-inline constexpr std::string_view TriggerDealPopup = "TriggerDealPopup";
-inline constexpr std::string_view TriggerPrivacyPopup = "GDRP";
-inline constexpr std::string_view TriggerMarketingPopup = "TriggerMarketingPopup";
-inline constexpr std::string_view TriggerOnboardingPopup = "TriggerOnboardingPopup";
-inline constexpr std::string_view TriggerProgressiveBetSelectorPopup = "TriggerProgressiveBetSelectorPopup";
 inline constexpr std::string_view TriggerPromoBonusRushInfoPopup = "TriggerPromoBonusRushInfoPopup";
-inline constexpr std::string_view TriggerPromoGoodieBagActivatePopup = "TriggerPromoGoodieBagActivate";
-inline constexpr std::string_view TriggerPromoGoodieBagInfoPopup = "TriggerPromoGoodieBagInfoPopup";
 inline constexpr std::string_view TriggerPromoGoodieBagRewardPopup = "TriggerPromoGoodieBagReward";
 inline constexpr std::string_view TriggerPromoInviteFriendsProgressPopup = "TriggerPromoInviteFriendsProgressPopup";
-inline constexpr std::string_view TriggerPromoInviteFriendsRewardPopup = "TriggerPromoInviteFriendsRewardPopup";
 inline constexpr std::string_view TriggerPromoSpinToWinAchievedPopup = "TriggerPromoSpinToWinAchievedPopup";
 inline constexpr std::string_view TriggerPromoSpinToWinProgressPopup = "TriggerPromoSpinToWinProgressPopup";
 inline constexpr std::string_view TriggerPromoSpinToWinRewardPopup = "TriggerPromoSpinToWinRewardPopup";
-inline constexpr std::string_view TriggerPromoXPKapowBonanzaPopup = "TriggerPromoXPKapowBonanzaPopup";
-inline constexpr std::string_view TriggerPromoPigsInSpaceInfoPopup = "TriggerPromoPigsInSpaceInfoPopup";
-inline constexpr std::string_view TriggerRateUsPopup = "TriggerRateUsPopup";
-inline constexpr std::string_view TriggerSalePopup = "TriggerSalePopup";
 inline constexpr std::string_view VIPLevelUp = "VIPLevelUp";
-inline constexpr std::string_view WelcomeBonusPromo = "WelcomeBonusPromo";
-inline constexpr std::string_view TriggerStickerCardPopup = "TriggerStickerCardPopup";
-inline constexpr std::string_view TriggerPromoBOGOInfoPopup = "TriggerPromoBOGOInfoPopup";
-inline constexpr std::string_view TriggerPromoBOGORewardPopup = "TriggerPromoBOGORewardPopup";
-inline constexpr std::string_view TriggerPromoBOGOPurchasePopup = "TriggerPromoBOGOPurchasePopup";
-inline constexpr std::string_view PopupOpenToAllPromo = "PopupOpenToAllPromo";
 inline constexpr std::string_view PreloadAssets = "PreloadAssets";
 
 /// Each answers a receipt, which gets no reply.
