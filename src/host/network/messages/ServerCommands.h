@@ -2,8 +2,8 @@
 
 #include "host/network/messages/CommandGroup.h"
 
-// Every "command" of the game server's protocol is here, in ServerEvents.h or in ServerUpdates.h. Where a text differs
-// from its name, the text is the server's spelling.
+// Every "command" of the game server's protocol is here, in PopupEvents.h, ServerEvents.h or ServerUpdates.h. Where a
+// text differs from its name, the text is the server's spelling.
 
 namespace Pelzo {
 
