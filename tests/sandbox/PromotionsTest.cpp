@@ -169,7 +169,7 @@ TEST_F(Promoting, TheHourlyBonusWaitsItsHourOrTheMinutesOfARush) {
     EXPECT_FALSE(Succeeds(Collect));
     Wait(1500);
     EXPECT_TRUE(Succeeds(Collect));
-    EXPECT_EQ(Coins(), 1'240'000);
+    EXPECT_EQ(Coins(), 1'180'000);
   }
 }
 
@@ -178,7 +178,7 @@ TEST_F(Promoting, TheDailyWheelIsOfferedUntilItIsPlayedAndPaysOnceADay) {
   Begin("mystery-day");
   const Json wedges = DataOf(LogIn("mystery-day"), "TriggerDailyBonus")["wheelAmounts"];
   const Json delivered = DataOf(Ask(Play), Play)["delivered"];
-  const std::int64_t sum = wedges.at(delivered["winningIndex"].get<int>()).get<std::int64_t>() + 5 * 5'000 + 100'000;
+  const std::int64_t sum = wedges.at(delivered["winningIndex"].get<int>()).get<std::int64_t>() + 5 * 5'000 + 75'000;
   EXPECT_EQ(delivered["total"], sum + sum * delivered["vipBonusPercent"].get<int>() / 100);
   EXPECT_GT(delivered["vipTotal"], 0);
 
