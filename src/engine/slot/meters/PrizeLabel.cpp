@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "integration/ICabinetManager.h"
+#include "runtime/core/Singleton.h"
 #include "runtime/text/NumberFormat.h"
 
 namespace Pelzo::Games {
