@@ -6,6 +6,7 @@
 #include "model/events/AccountEvents.h"
 #include "model/events/GameEvents.h"
 #include "runtime/core/Object.h"
+#include "runtime/core/Singleton.h"
 
 namespace Pelzo::Casino {
 

@@ -9,6 +9,7 @@
 #include "host/network/messages/ServerUpdates.h"
 #include "integration/IGameLayer.h"
 #include "model/items/ItemTypes.h"
+#include "runtime/core/Application.h"
 #include "toolkit/assets/AssetTemplates.h"
 
 namespace Pelzo::Casino {

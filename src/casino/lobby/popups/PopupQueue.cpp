@@ -1,6 +1,7 @@
 #include "casino/lobby/popups/PopupQueue.h"
 
 #include "casino/lobby/Lobby.h"
+#include "casino/lobby/LobbyView.h"
 #include "casino/lobby/popups/EventViewTable.h"
 #include "runtime/Runtime.h"
 #include "toolkit/popups/IEventComponent.h"
