@@ -58,6 +58,18 @@ TEST_F(TopHud, HomeTakesThePlaceOfTheVipButtonInAGameAndRestsDuringASpin) {
   EXPECT_TRUE(Bar("Vip").IsActive());
 }
 
+TEST_F(TopHud, ADoubleTapOnHomeDoesNotReachTheVipButton) {
+  int vipClicks = 0;
+  Bar("..").Find<TopHudController>()->VipClickEvent += {this, [&] { ++vipClicks; }};
+  EnterGame();
+  Deliver("machine/exit");
+  Tap(Bar("Vip"));
+  EXPECT_EQ(vipClicks, 0);
+  Advance(0.5);
+  Tap(Bar("Vip"));
+  EXPECT_EQ(vipClicks, 1);
+}
+
 TEST_F(TopHud, EachButtonOpensItsViewOnceHoweverOftenTheBarWasAway) {
   EnterGame();
   for (int i = 0; i < 3; ++i) {

@@ -68,6 +68,8 @@ void GameSwitch::EnterLobby() {
   AnnounceScene();
   if (!leavesGame) return;
 
+  // The VIP button has taken Home's place.
+  lobby.Popups.IgnoreTaps();
   lobby.Model.Events.ClearEvents(Scene::Game);
   lobby.Views.Hide(LobbyView::ProgressiveBetSelector);
   // No game and no popup is left to show the coins that they held back.

@@ -41,6 +41,12 @@ void PopupPresenter::HoldBackdrop(bool hold) {
   WantBackdrop(backdropWanted);
 }
 
+void PopupPresenter::IgnoreTaps() {
+  lobby.Layout.popupShield->SetActive(true);
+  shielding.Stop();
+  shielding = lobby.Runner.After(0.5, [this] { lobby.Layout.popupShield->SetActive(false); });
+}
+
 void PopupPresenter::ShowPresented() {
   // The animation must be seen, so no backdrop hides it.
   waitsForAnimation = CasinoModel::WaitOnAnimation();
@@ -77,12 +83,6 @@ void PopupPresenter::ComponentHiddenHandler(IVisualComponent& component) {
 void PopupPresenter::WantBackdrop(bool wanted) {
   backdropWanted = wanted;
   lobby.Layout.popupBackground->SetShown(backdropWanted || backdropHeld);
-}
-
-void PopupPresenter::IgnoreTaps() {
-  lobby.Layout.popupShield->SetActive(true);
-  shielding.Stop();
-  shielding = lobby.Runner.After(0.5, [this] { lobby.Layout.popupShield->SetActive(false); });
 }
 
 }  // namespace Pelzo::Casino

@@ -10,8 +10,8 @@ namespace Pelzo::Casino {
 struct Lobby;
 
 /// Shows one view at a time, whether the queue or a button asks for it. The backdrop, the lowered music and the lock
-/// on the interface stay until `Uncover` and the end of the run, which the queue decides. Whatever follows a popup or a
-/// dialog ignores taps at first, be it another one or what lay beneath, as they are meant for that.
+/// on the interface stay until `Uncover` and the end of the run, which the queue decides. Whatever follows a popup, a
+/// dialog or a game ignores taps at first, be it another one or what lay beneath, as they are meant for that.
 class PopupPresenter : public Tracked {
  public:
   explicit PopupPresenter(Lobby& lobby);
@@ -32,6 +32,8 @@ class PopupPresenter : public Tracked {
   void Uncover();
   /// Keeps the backdrop up without a popup, behind the spinner.
   void HoldBackdrop(bool hold);
+  /// For half a second, as they are meant for what has just gone.
+  void IgnoreTaps();
 
  private:
   struct Presented {
@@ -46,7 +48,6 @@ class PopupPresenter : public Tracked {
   void ComponentHidingHandler();
   void ComponentHiddenHandler(IVisualComponent& component);
   void WantBackdrop(bool wanted);
-  void IgnoreTaps();
 
   Lobby& lobby;
   Presented presented;
