@@ -166,6 +166,19 @@ TEST_F(GameCarousel, LaunchesOneGameAndIsBackAfterIt) {
   EXPECT_THAT(TakeAsked(), ElementsAre("close", "launch Gems"));
 }
 
+TEST_F(GameCarousel, LaunchesNoGameByTheTapThatClosesAMenu) {
+  Open({Game("Dice")});
+  for (const char* opener : {"Settings", "Level"}) {
+    Tap(Part(std::string("Casino/TopHudContainer/TopHud/Body/") + opener));
+    Settle();
+    Tap(Tile("Dice"));
+    Settle();
+  }
+  EXPECT_THAT(TakeAsked(), ElementsAre());
+  Tap(Tile("Dice"));
+  EXPECT_THAT(TakeAsked(), ElementsAre("launch Dice"));
+}
+
 TEST_F(GameCarousel, TurnsPagesWhereItsSkinUsesTheControls) {
   Open(Teasers(10));
   EXPECT_FALSE(Tile("../Paging").IsActive());
