@@ -81,7 +81,7 @@ TEST_F(WinCycles, ALinesPlateRisesAboveTheBannerWhileTheWinIsCounted) {
 }
 
 TEST_F(WinCycles, ALinesPlateLeavesTheFootOfTheWindowToAWinThere) {
-  for (const auto& [cellHeight, plateHeight] : {std::pair{50, 0}, {-50, 200}}) {
+  for (const auto& [cellHeight, plateHeight] : {std::pair{50, 0}, {-50, 186}}) {
     BuildCycle();
     At("Own0").GetTransform().position.y = cellHeight;
     Win({LineWin("A", 0, 100)});

@@ -27,7 +27,7 @@ void LineWinMessage::Describe(Description<LineWinMessage>& d) {
       .Field("paylineContainer", &LineWinMessage::paylineContainer, Required)
       .Field("plate", &LineWinMessage::plate, Required)
       .Field("label", &LineWinMessage::label, Required)
-      .Field("rollupRise", &LineWinMessage::rollupRise);
+      .Field("inset", &LineWinMessage::inset);
 }
 
 void LineWinMessage::WakeStep() {
@@ -36,7 +36,7 @@ void LineWinMessage::WakeStep() {
 
   restingHeight = plate->GetTransform().position.y;
   ICabinetManager& cabinet = Instance<ICabinetManager>();
-  cabinet.WinRollupStartedEvent += {this, [this](float) { Rise(rollupRise); }};
+  cabinet.WinRollupStartedEvent += {this, [this](float) { Rise(inset); }};
   cabinet.WinRollupCompleteEvent += {this, [this](bool) { Rise(0); }};
 }
 
@@ -66,7 +66,7 @@ bool LineWinMessage::WinsAtFoot(const Payline& line) const {
 void LineWinMessage::Rise(float height) {
   rise = height;
   plate->GetTransform().position.y =
-      atHead ? paylineContainer->Owner().GetRect()->Size().y - restingHeight : restingHeight + rise;
+      atHead ? paylineContainer->Owner().GetRect()->Size().y - restingHeight - inset : restingHeight + rise;
 }
 
 }  // namespace Pelzo::Games

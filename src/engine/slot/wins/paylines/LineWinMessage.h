@@ -24,8 +24,9 @@ class LineWinMessage : public Component {
   Ref<PaylineContainer> paylineContainer;
   Ref<Object> plate;
   Ref<ITextSink> label;
-  /// While a win is counted, the dash has a banner where the plate rests.
-  float rollupRise = 14;
+  /// How far the plate moves into the window: at its foot while a win is counted, as the dash has a banner there, and
+  /// at its head always, as a jackpot may stand right above.
+  float inset = 14;
 
   float restingHeight = 0;
   float rise = 0;
