@@ -81,9 +81,11 @@ TEST_F(WinCycles, ALinesPlateRisesAboveTheBannerWhileTheWinIsCounted) {
 }
 
 TEST_F(WinCycles, ALinesPlateLeavesTheFootOfTheWindowToAWinThere) {
-  for (const auto& [cellHeight, plateHeight] : {std::pair{50, 0}, {-50, 186}}) {
+  const std::tuple<float, float, float> cases[] = {{50, 50, 0}, {-50, 0, 186}, {-50, 50, 200}};
+  for (const auto& [cell, otherCell, plateHeight] : cases) {
     BuildCycle();
-    At("Own0").GetTransform().position.y = cellHeight;
+    At("Own0").GetTransform().position.y = cell;
+    At("Own1").GetTransform().position.y = otherCell;
     Win({LineWin("A", 0, 100)});
     Perform("Cycle");
     EXPECT_EQ(At("Plate").GetTransform().position.y, plateHeight);

@@ -45,13 +45,14 @@ void LineWinMessage::Show(const std::string& message, int) {
   const auto isShown = [](const Ref<Payline>& line) { return line && line->Displaying(); };
   const auto shown = std::ranges::find_if(paylineContainer->paylines, isShown);
   if (shown == paylineContainer->paylines.end()) return;
-  atHead = WinsAtFoot(**shown);
+  atHead = WinsUnderPlate(**shown, Foot);
+  headInset = WinsUnderPlate(**shown, Head) ? 0 : inset;
   Rise(rise);
   label->SetText(WithGroupedPay(message));
   plate->SetActive(true);
 }
 
-bool LineWinMessage::WinsAtFoot(const Payline& line) const {
+bool LineWinMessage::WinsUnderPlate(const Payline& line, float row) const {
   const UiRect* window = paylineContainer->Owner().GetRect();
   if (!window) return false;
   const Vec2 cell = window->Size() / Vec2(line.winBoxes.size(), paylineContainer->reelHeight);
@@ -59,14 +60,14 @@ bool LineWinMessage::WinsAtFoot(const Payline& line) const {
   return std::ranges::any_of(line.winBoxes, [&](const Ref<LineRenderer>& box) {
     if (!box || !box->Owner().IsActive()) return false;
     const Vec3& center = box->GetTransform().position;
-    return std::abs(center.x) < reach && center.y < cell.y - window->Size().y / 2;
+    return std::abs(center.x) < reach && center.y * row > window->Size().y / 2 - cell.y;
   });
 }
 
 void LineWinMessage::Rise(float height) {
   rise = height;
   plate->GetTransform().position.y =
-      atHead ? paylineContainer->Owner().GetRect()->Size().y - restingHeight - inset : restingHeight + rise;
+      atHead ? paylineContainer->Owner().GetRect()->Size().y - restingHeight - headInset : restingHeight + rise;
 }
 
 }  // namespace Pelzo::Games

@@ -16,8 +16,12 @@ class LineWinMessage : public Component {
   void WakeStep() override;
 
  private:
+  /// The window's last row and its first, by the sign of their height.
+  static constexpr float Foot = -1;
+  static constexpr float Head = 1;
+
   void Show(const std::string& message, int alignment);
-  bool WinsAtFoot(const Payline& line) const;
+  bool WinsUnderPlate(const Payline& line, float row) const;
   void Rise(float height);
 
   Ref<IWinCycleController> winCycleController;
@@ -30,6 +34,7 @@ class LineWinMessage : public Component {
 
   float restingHeight = 0;
   float rise = 0;
+  float headInset = 0;
   bool atHead = false;
 };
 
