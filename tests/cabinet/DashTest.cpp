@@ -80,6 +80,18 @@ TEST_F(Dash, ATapInAutoPlayOnlyEndsIt) {
   EXPECT_EQ(EnabledButtons(), AllAtTheLowestBet);
 }
 
+TEST_F(Dash, ATapThatEndsAutoPlayDarkensSpinWhileTheGameHoldsTheTurn) {
+  HoldSpin();
+  Answer();
+  cabinet.DisableDash();
+  EXPECT_EQ(EnabledButtons(), "Spin");
+  Tap("Spin");
+  EXPECT_EQ(EnabledButtons(), "");
+  EXPECT_EQ(Face(), "Dash_Spin_Disabled");
+  cabinet.EnableDash();
+  EXPECT_EQ(EnabledButtons(), AllAtTheLowestBet);
+}
+
 TEST_F(Dash, ATapThatEndsAutoPlayLeavesTheBetOfAFreePlayAlone) {
   LendSpin();
   HoldSpin();

@@ -228,7 +228,8 @@ void DashController::SpinButtonClickHandler() {
   SetSpinNow(false);
   if (!InUserAutoPlay()) return ReportSpinPress();
   StopAutoPlay();
-  if (!IsReady()) return;
+  // Only auto-play kept the button lit while the game holds the turn, as in picks over the reels.
+  if (!IsReady()) return UpdateButtons();
   if (FreePlay()) return DisableNonSpinButtons();
   EnableBetButtons();
 }
