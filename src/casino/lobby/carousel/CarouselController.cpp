@@ -10,6 +10,7 @@
 #include "integration/IGameLayer.h"
 #include "model/items/ItemTypes.h"
 #include "runtime/core/Application.h"
+#include "runtime/core/Singleton.h"
 #include "toolkit/assets/AssetTemplates.h"
 
 namespace Pelzo::Casino {
