@@ -25,6 +25,12 @@ void Events::StoreAndPush(Call& call, Json event) {
   database.Run("INSERT INTO heldEvents VALUES (?, ?)", {TextAt(event, "requestId"), call.player});
 }
 
+void Events::PushBeforeReply(Call& call, Json event) {
+  Push(call, std::move(event));
+  call.pushesBeforeReply.push_back(std::move(call.pushes.back()));
+  call.pushes.pop_back();
+}
+
 void Events::StoreAndPushBeforeReply(Call& call, Json event) {
   event = Store(call.player, std::move(event));
   event["data"]["player"] = players.CurrentRecord(call.player);

@@ -16,7 +16,8 @@ class Events {
   void StoreAndPush(Call& call, Json event);
   /// An event that is sent this once, whether it is acknowledged or not.
   void Push(Call& call, Json event) { PushWithBalance(call, Stamped(std::move(event))); }
-  /// The client then keeps the award's coins back when it shows the reply's balance.
+  void PushBeforeReply(Call& call, Json event);
+  /// For an award at a login. The client then keeps its coins back when it shows the reply's balance.
   void StoreAndPushBeforeReply(Call& call, Json event);
   void PushStored(Call& call);
   void Remove(PlayerId player, const std::string& eventId);

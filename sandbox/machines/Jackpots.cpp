@@ -52,7 +52,7 @@ void Jackpots::Settle(Call& call, const Spin& spin) {
   const Json casinoJackpots = hit["data"]["byTrigger"].value("CasinoTriggered", Json::object());
   if (!casinoJackpots.empty()) hit["data"]["assetId"] = CasinoJackpotPopup + casinoJackpots.begin().key();
   house.JackpotHit(call, hit["data"]);
-  house.events.StoreAndPushBeforeReply(call, hit);
+  house.events.PushBeforeReply(call, hit);
 }
 
 void Jackpots::AwardToAnother(Call& call, const Machine& machine, const std::string& level, const Bet& bet) {

@@ -160,7 +160,7 @@ void Machines::Celebrate(Call& call, const Round& round, bool hadBonus) {
   if (!tiers.empty() && tiers.back().contains("popup")) {
     Json event = house.Sample("events/BigWinEvent");
     event["data"].update({{"type", tiers.back()["popup"]}, {"amountWon", won}});
-    house.events.StoreAndPush(call, event);
+    house.events.Push(call, event);
   } else if (hadBonus && At(house.players.Record(call.player), "alreadyMerged") == true) {
     house.events.Push(call, house.Sample("events/TriggerBonusGameSharePopup"));
   }

@@ -120,13 +120,6 @@ TEST_F(Spinning, APurchaseInMidBonusIsToldOnceThePlayerIsInTheLobby) {
   EXPECT_THAT(reconnect("Lobby"), Contains("PurchaseCoins"));
 }
 
-TEST_F(Spinning, APlayerWhoMissedAWinIsToldOfItAtTheNextLogin) {
-  title = "Sollux";
-  Cheat("Win.Big");
-  Cheat("Jackpot.Grand");
-  EXPECT_THAT(Commands(LogIn()), testing::IsSupersetOf({"BigWinEvent", "ProgressiveJackpotHit"}));
-}
-
 TEST_F(Spinning, AJackpotGrowsByTwoFifthsOfItsSeedAtMostIsAnnouncedBeforeTheReplyAndStartsOver) {
   title = "Sollux";
   const auto hit = [&] {
