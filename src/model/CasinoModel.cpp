@@ -42,8 +42,7 @@ CasinoModel::CasinoModel() {
 
 void CasinoModel::UpdateData(const INetworkData& message) {
   const std::string command = message.Command();
-  if (IsOneOf(command, ServerCommands::Logins)) WelcomePlayer(message);
-  if (command == ServerCommands::AuthenticateUser) KeepPlayer();
+  if (IsOneOf(command, ServerCommands::SessionStarts)) WelcomePlayer(message);
   earlyPushes.Note(message);
   Take(message);
 }

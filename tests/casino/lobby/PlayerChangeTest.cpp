@@ -88,5 +88,14 @@ TEST_F(PlayerChange, ARefusedLoginLeavesEverythingToTheLastOne) {
   EXPECT_EQ(Up(), "");
 }
 
+TEST_F(PlayerChange, OfALoginWhoseReplyWasLostNothingStaysWithTheLastOne) {
+  BeginLogin();
+  DeliverEvent("EmailVerified",
+               R"({"type": "Verified", "coinReward": 200, "player": {"accountId": "2", "coins": 500}})");
+  Deliver("account/authenticate", R"({"player": {"accountId": "1", "coins": 900}})");
+  Advance(3);
+  EXPECT_EQ(lobby.Balance.Shown(), 900);
+}
+
 }  // namespace
 }  // namespace Pelzo::Casino

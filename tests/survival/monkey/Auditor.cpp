@@ -133,10 +133,13 @@ void Auditor::Check() {
 
   const std::int64_t coins = ledger.Coins();
   if (coins != reckoned) throw PlayError("The server holds {}, but what it has told adds up to {}.", coins, reckoned);
-  if (const Obstacle other = Sight().WhyNotSaying("TopHud/Balance", FormatNumber(coins, "n0"))) {
-    throw PlayError("The top bar should say {}. {}", coins, *other);
-  }
+  if (const Obstacle other = WhyNotTold()) throw PlayError("The top bar should say {}. {}", coins, *other);
   if (const int owed = PurchasesOwed()) throw PlayError("{} more purchases were paid than delivered.", owed);
+}
+
+Obstacle Auditor::WhyNotTold() const {
+  const std::int64_t coins = Ledger(outing.actor.theatre.StateFolder(), Outing::Player()).Coins();
+  return Sight().WhyNotSaying("TopHud/Balance", FormatNumber(coins, "n0"));
 }
 
 // An event that is still queued when somebody else logs in would be acknowledged in their name.

@@ -16,6 +16,8 @@ class Auditor {
   /// In an idle lobby, the top bar, the server and the present player's books must agree. No two spins may have been on
   /// their way at once, and nobody may have been sent what is another's. Otherwise it throws a `PlayError`.
   void Check();
+  /// The top bar may lag behind the server until a lost answer has been asked for again.
+  Obstacle WhyNotTold() const;
   /// The receipts that have reached the server, less its deliveries.
   int PurchasesOwed() const;
   /// How many of each kind of entry there are.

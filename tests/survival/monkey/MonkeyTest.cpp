@@ -3,6 +3,7 @@
 #include <fmt/ranges.h>
 #include <gtest/gtest.h>
 
+#include "host/network/link/AwaitedAnswers.h"
 #include "tests/survival/monkey/Auditor.h"
 #include "tests/survival/monkey/Gremlin.h"
 #include "tests/survival/monkey/Identities.h"
@@ -14,7 +15,7 @@ namespace {
 
 constexpr const char* Scenarios[] = {"man-about-town", "first-visit", "man-about-town", "high-roller", "broke"};
 /// The errors that the gremlin's faults explain.
-constexpr const char* ExplainedErrors[] = {"The script refuses this.", "ERROR LOADING"};
+constexpr const char* ExplainedErrors[] = {"The script refuses this.", "ERROR LOADING", "The server does not go on in"};
 
 class APlayerWhoDoesAnything : public testing::TestWithParam<int> {
  protected:
@@ -35,6 +36,11 @@ class APlayerWhoDoesAnything : public testing::TestWithParam<int> {
   void CalmDown() {
     gremlin.Rest();
     WayHome(outing).Go();
+    if (auditor.WhyNotTold()) {
+      WayHome patient(outing);
+      patient.quiet = AwaitedAnswers::Patience + 5;
+      patient.Go();
+    }
     if (auditor.PurchasesOwed() == 0) return;
     // A receipt that the server refused to look at is sent again with the next link.
     outing.actor.Server().DropLinks();
