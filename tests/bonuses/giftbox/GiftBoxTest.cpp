@@ -4,6 +4,7 @@
 #include "tests/engine/FlowStage.h"
 #include "tests/support/FakeCabinet.h"
 #include "tests/support/FakeServerProxy.h"
+#include "tests/support/Gestures.h"
 #include "tests/support/Messages.h"
 
 namespace Pelzo::Games {

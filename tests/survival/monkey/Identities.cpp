@@ -10,6 +10,7 @@ namespace Pelzo::Plays {
 namespace {
 
 using Sandbox::Json;
+using Sandbox::TextAt;
 
 constexpr auto Address = "lucky@pelzo.example";
 constexpr auto Password = "seven sevens";
