@@ -131,7 +131,9 @@ void Tournaments::Keep(PlayerId player, const Entry& entry) {
 
 std::vector<Json> Tournaments::Standings(PlayerId player, const Entry& entry) {
   const std::int64_t moves = (house.clock() - entry.number * period) / RivalsMoveEvery + 1;
-  const double progress = std::min(1.0, static_cast<double>(moves * RivalsMoveEvery) / static_cast<double>(playTime));
+  const double share = static_cast<double>(moves * RivalsMoveEvery) / static_cast<double>(playTime);
+  // It is below 0 after the clock was set back.
+  const double progress = std::clamp(share, 0.0, 1.0);
   std::vector<Json> entries = rivals.In(entry.number, progress);
 
   const Json record = house.players.Record(player);
