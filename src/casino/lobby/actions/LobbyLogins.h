@@ -43,6 +43,8 @@ class LobbyLogins : public Tracked {
   void DialogHiddenHandler(DialogType type, std::optional<bool> closeMethod);
 
   Lobby& lobby;
+  /// The player has gone on without waiting for a login, which may still come.
+  bool playsOn = false;
 };
 
 }  // namespace Pelzo::Casino
