@@ -245,6 +245,16 @@ TEST_F(SessionTest, AHeldSpinIsNotSentAgainInAnotherPlayersName) {
   EXPECT_THAT(Settle(), IsEmpty()) << "A late answer is not for this player either.";
 }
 
+TEST_F(SessionTest, AnAnswerThatIsLateForTheLastPlayerIsNotForTheNext) {
+  const ServerRequest collection("minigame/play/HourlyBonusMinigame");
+  server.script.Delay(collection.Command(), 5);
+  link.CallServer(collection);
+  Advance(2);
+  link.DropHeldRequests();
+  Advance(5);
+  EXPECT_THAT(Settle(), IsEmpty());
+}
+
 TEST_F(SessionTest, ASessionThatTheServerIsSilentAboutIsShownOnAnotherSocket) {
   server.script.Ignore(Authenticate);
   SentAfterALoss();

@@ -30,7 +30,10 @@ void AuthenticatedServerProxy::Repeat(const INetworkData& request) {
 
 void AuthenticatedServerProxy::DropHeldRequests() {
   savedOutboundServerRequests.DropAll();
-  awaitedAnswers.Forget();
+  for (const INetworkData& request : awaitedAnswers.Forget()) {
+    // A login that is still to come brings yet another player.
+    if (!IsOneOf(request.Command(), ServerCommands::SessionStarts)) savedOutboundServerRequests.Disown(request);
+  }
 }
 
 WebSocket::Options AuthenticatedServerProxy::SocketAddress() const {

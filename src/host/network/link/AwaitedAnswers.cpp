@@ -7,8 +7,7 @@ namespace Pelzo {
 
 void AwaitedAnswers::Expect(const INetworkData& request) {
   if (!IsOneOf(request.Command(), ServerCommands::AwaitedCommands)) return;
-  awaited.push_back({request.Command(), request.Text("requestId"),
-                     runner.After(Patience, {this, [this, request] { OverdueEvent(request); }})});
+  awaited.push_back({request, runner.After(Patience, {this, [this, request] { OverdueEvent(request); }})});
   if (awaited.size() == 1) ListenForSilence();
 }
 
@@ -22,10 +21,15 @@ void AwaitedAnswers::NoteMessage(const INetworkData& message) {
   if (std::exchange(isSilent, false)) SilenceEvent(false);
 }
 
-void AwaitedAnswers::Forget() {
-  for (const Awaited& each : std::exchange(awaited, {})) each.deadline.Stop();
+std::vector<INetworkData> AwaitedAnswers::Forget() {
+  std::vector<INetworkData> unanswered;
+  for (const Awaited& each : std::exchange(awaited, {})) {
+    each.deadline.Stop();
+    unanswered.push_back(each.request);
+  }
   silence.Stop();
   isSilent = false;
+  return unanswered;
 }
 
 void AwaitedAnswers::ListenForSilence() {
@@ -38,9 +42,9 @@ void AwaitedAnswers::ListenForSilence() {
 }
 
 bool AwaitedAnswers::Awaited::IsAnsweredBy(const INetworkData& message) const {
-  const std::string answer = message.Command();
+  const std::string command = request.Command(), answer = message.Command();
   if (command == ServerCommands::ValidateReceipt && IsOneOf(answer, ServerEvents::PurchaseVerdicts)) return true;
-  return answer == command && message.Text("requestId") == requestId;
+  return answer == command && message.Text("requestId") == request.Text("requestId");
 }
 
 }  // namespace Pelzo

@@ -23,14 +23,14 @@ class AwaitedAnswers : public Tracked {
   /// Does nothing unless the command is one of `ServerCommands::AwaitedCommands`.
   void Expect(const INetworkData& request);
   void NoteMessage(const INetworkData& message);
-  void Forget();
+  /// Ends the waits, and gives the requests that were not answered.
+  std::vector<INetworkData> Forget();
 
  private:
   struct Awaited {
     bool IsAnsweredBy(const INetworkData& message) const;
 
-    std::string command;
-    std::string requestId;
+    INetworkData request;
     RoutineHandle deadline;
   };
 

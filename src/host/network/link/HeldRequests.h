@@ -22,6 +22,8 @@ class HeldRequests {
   bool NoteIgnored(const INetworkData& request);
   /// Nobody waits for them any longer. An answer that still comes counts as a repeat.
   void DropAll();
+  /// The same for a request that was not held.
+  void Disown(const INetworkData& request) { NoteAnswered(Key(request)); }
 
   /// Lets go of the request that a message answers, be it with an error.
   void Settle(const INetworkData& message);
