@@ -141,16 +141,19 @@ TEST_F(SessionTest, ASpinThatTheServerIgnoresOnThreeSocketsCountsAsRefused) {
 TEST_F(SessionTest, ASpinThatMeetsWithSilenceIsReportedSoonAndLosesNothing) {
   std::vector<bool> silence;
   link.ServerSilentEvent += {this, [&](bool silent) { silence.push_back(silent); }};
-  server.script.Delay(Spin, 9);
-  server.script.Ignore("application/ping", 2);
-  link.CallServer(ServerRequest(Spin));
-  Advance(5.5);
-  EXPECT_THAT(silence, IsEmpty());
-  Advance(1);
-  EXPECT_THAT(silence, ElementsAre(true));
-  Advance(5);
-  EXPECT_THAT(silence, ElementsAre(true, false));
-  EXPECT_THAT(Settle(), ElementsAre(Spin));
+  // Whether or not the server still answers pings, the player sees reels that do not stop.
+  for (const int lostPings : {2, 0}) {
+    server.script.Delay(Spin, 9);
+    server.script.Ignore("application/ping", lostPings);
+    link.CallServer(ServerRequest(Spin));
+    Advance(5.5);
+    EXPECT_THAT(silence, IsEmpty());
+    Advance(1);
+    EXPECT_THAT(silence, ElementsAre(true));
+    Advance(5);
+    EXPECT_THAT(std::exchange(silence, {}), ElementsAre(true, false));
+    EXPECT_THAT(Settle(), ElementsAre(Spin));
+  }
 }
 
 TEST_F(SessionTest, ASilentAnswerThatAScreenWaitsForCostsTheSocketAndIsNotAskedForAgain) {

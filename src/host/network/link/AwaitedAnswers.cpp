@@ -8,15 +8,17 @@ namespace Pelzo {
 void AwaitedAnswers::Expect(const INetworkData& request) {
   if (!IsOneOf(request.Command(), ServerCommands::AwaitedCommands)) return;
   awaited.push_back({request, runner.After(Patience, {this, [this, request] { OverdueEvent(request); }})});
-  if (awaited.size() == 1) ListenForSilence();
+  if (awaited.size() == 1 || IsOneOf(request.Command(), ServerCommands::TurnsAwaited)) ListenForSilence();
 }
 
 void AwaitedAnswers::NoteMessage(const INetworkData& message) {
-  std::erase_if(awaited, [&](const Awaited& each) {
+  const auto answered = std::erase_if(awaited, [&](const Awaited& each) {
     const bool isAnswered = each.IsAnsweredBy(message);
     if (isAnswered) each.deadline.Stop();
     return isAnswered;
   });
+  // A ping's answer tells nothing to who watches the reels turn.
+  if (answered == 0 && SomethingTurns()) return;
   ListenForSilence();
   if (std::exchange(isSilent, false)) SilenceEvent(false);
 }
@@ -30,6 +32,11 @@ std::vector<INetworkData> AwaitedAnswers::Forget() {
   silence.Stop();
   isSilent = false;
   return unanswered;
+}
+
+bool AwaitedAnswers::SomethingTurns() const {
+  return std::ranges::any_of(
+      awaited, [](const Awaited& each) { return IsOneOf(each.request.Command(), ServerCommands::TurnsAwaited); });
 }
 
 void AwaitedAnswers::ListenForSilence() {

@@ -10,14 +10,15 @@ class AwaitedAnswers : public Tracked {
  public:
   /// Seconds for each answer.
   static constexpr float Patience = 30;
-  /// Seconds without any message, which are a little more than from one ping's answer to the next.
+  /// Seconds without any message, which are a little more than from one ping's answer to the next. While something
+  /// turns on the screen, only its answer counts.
   static constexpr float SilenceNoticed = 6;
 
   explicit AwaitedAnswers(Component& runner) : runner(runner) {}
 
   /// The answer to this request did not come in time.
   Event<const INetworkData&> OverdueEvent;
-  /// Nothing at all has come for a while. With false, something has again.
+  /// The player has waited for a while without a word. With false, the server has spoken.
   Event<bool> SilenceEvent;
 
   /// Does nothing unless the command is one of `ServerCommands::AwaitedCommands`.
@@ -34,6 +35,7 @@ class AwaitedAnswers : public Tracked {
     RoutineHandle deadline;
   };
 
+  bool SomethingTurns() const;
   void ListenForSilence();
 
   Component& runner;

@@ -18,7 +18,8 @@ class IServerProxy : public ServerConnection {
   /// automatic login that follows a refused one. When that is refused too, listeners get an "IdleError" message and the
   /// link closes until the next `Connect`.
   Event<> SessionRestoredEvent;
-  /// The server says nothing at all, though a screen waits for its answer; and then, with false, it speaks again.
+  /// The server says nothing at all, though a screen waits for its answer, or nothing that would stop what turns there;
+  /// and then, with false, it speaks again.
   Event<bool> ServerSilentEvent;
 
   /// Set by whoever does the logins.
