@@ -101,7 +101,6 @@ void WheelBonusPresentationElements::InvokeSummarySlam() { Slam(WheelBonusSlam::
 
 void WheelBonusPresentationElements::HandleBaseGameFromBonus() {
   UpdateTextAreas();
-  DeactivateAllWedgeObjects();
   for (int i = 0; i < std::ssize(bonusWedgesForBaseGame); ++i) SetActive(bonusWedgesForBaseGame[i], HasLandedOn(i));
 }
 

@@ -1,12 +1,14 @@
 // What a flow can learn from the reply to a pick.
 
+#include "bonuses/picks/cycles/PickListeners.h"
 #include "bonuses/picks/requested/PickBonusDataForwarder.h"
 #include "engine/flow/conditions/ConditionalBase.h"
 #include "engine/flow/contract/FlowStep.h"
 
 namespace Pelzo::Games {
 
-class PicksRemainingCondition : public ConditionalBase {
+/// It hears of them from its forwarder, or from a `PickDataSender` that lists it.
+class PicksRemainingCondition : public ConditionalBase, public IPicksRemainingListener {
  public:
   enum class ComparisonTypes { Equal, GreaterThan, LessThan, NotEqual };
   BOOST_DESCRIBE_NESTED_ENUM(ComparisonTypes, Equal, GreaterThan, LessThan, NotEqual)
@@ -17,17 +19,17 @@ class PicksRemainingCondition : public ConditionalBase {
         .Field("pickBonusDataForwarder", &PicksRemainingCondition::pickBonusDataForwarder);
   }
 
+  void UpdatePicksRemaining(int left) override {
+    using enum ComparisonTypes;
+    const ComparisonTypes found = left == comparisonAmount ? Equal : left > comparisonAmount ? GreaterThan : LessThan;
+    SetPasses(comparison == NotEqual ? found != Equal : found == comparison);
+  }
+
  private:
   void WakeStep() override {
     if (!pickBonusDataForwarder) return;
-    pickBonusDataForwarder->OnPickBonusDataReceived += {this, &PicksRemainingCondition::Compare};
-  }
-
-  void Compare(const PickBonusData& data) {
-    using enum ComparisonTypes;
-    const int left = data.PicksRemaining;
-    const ComparisonTypes found = left == comparisonAmount ? Equal : left > comparisonAmount ? GreaterThan : LessThan;
-    SetPasses(comparison == NotEqual ? found != Equal : found == comparison);
+    pickBonusDataForwarder->OnPickBonusDataReceived +=
+        {this, [this](const PickBonusData& data) { UpdatePicksRemaining(data.PicksRemaining); }};
   }
 
   int comparisonAmount = 0;
