@@ -1,6 +1,7 @@
 #include "casino/lobby/Lobby.h"
 
 #include "casino/lobby/LobbyScene.h"
+#include "casino/lobby/LobbyView.h"
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/LobbyRequests.h"
 #include "host/network/messages/ServerCommands.h"
@@ -15,6 +16,11 @@ using Message = const INetworkData&;
 void GiftsCollected(Lobby& lobby) {
   lobby.Balance.Show({.showOverlay = true, .coinsFly = true});
   lobby.Hints.Complete(Hint::Gifts);
+}
+
+// The coins follow when the wheel closes. A player who was sent away from it has no wheel any more.
+void DailyBonusCollected(Lobby& lobby) {
+  if (!lobby.Views.IsUp(LobbyView::DailyBonus)) lobby.Balance.Show();
 }
 
 void SpinFailed(Lobby& lobby) {
@@ -53,6 +59,7 @@ void Lobby::UpdateData(const INetworkData& message) {
       {ServerCommands::Spins, [](Lobby& l) { l.Spins.ReplyHandler(); }},
       {ServerCommands::CollectGifts, GiftsCollected},
       {ServerCommands::HourlyBonusCollect, [](Lobby& l) { l.HourlyBonus.CollectedHandler(); }},
+      {ServerCommands::DailyBonusCollect, DailyBonusCollected},
       {BatchedProductDelivery, [](Lobby& l, Message m) { l.Purchases.DeliveryHandler(m); }},
       {PurchaseValidationSuccess, [](Lobby& l, Message m) { l.Purchases.SuccessHandler(m); }},
       {PurchaseValidationFailure, [](Lobby& l, Message m) { l.Purchases.FailureHandler(m); }},

@@ -81,6 +81,30 @@ TEST_F(DailyWheel, AnAnswerThatWasLostIsNotAskedForInTheNextPlayersName) {
   EXPECT_FALSE(lobby.Locks.Holds(Lock::Popup));
 }
 
+TEST_F(DailyWheel, ALinkThatComesBackWhileItTurnsDoesNotGiveItsCoinsAway) {
+  Invite();
+  Choose("DailyBonus_Wheel/Spin");
+  host.ShowConnectingDialog();
+  Deliver("account/authenticate", R"({"player": {"coins": 1500}})");
+  EXPECT_EQ(lobby.Balance.Shown(), 1000);
+  Reply(0);
+  ASSERT_TRUE(ResultShows());
+  Choose("DailyBonus_Results/Collect");
+  EXPECT_EQ(lobby.Balance.Shown(), 1500);
+}
+
+TEST_F(DailyWheel, WhoWasSentAwayFromItSeesItsCoinsComeAllTheSame) {
+  Invite();
+  Choose("DailyBonus_Wheel/Spin");
+  Deliver("ConcurrencyError");
+  Settle();
+  Answer();
+  Deliver("account/authenticate");
+  Settle();
+  Deliver(DailyPlay, R"({"player": {"coins": 1500}})");
+  EXPECT_EQ(lobby.Balance.Shown(), 1500);
+}
+
 TEST_F(DailyWheel, ARefusalASilentServerOrASkipClosesIt) {
   Invite();
   Choose("DailyBonus_Wheel/Spin");

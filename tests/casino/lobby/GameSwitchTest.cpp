@@ -174,7 +174,7 @@ TEST_F(Switching, AGameThatIsLeftInMidFeatureLeavesNothingLockedOrWithheld) {
   host.WitholdCoinsFromPlayerBalance(200);
   DeliverEvent("LevelUp", R"({"totalCoinRewards": 50})");
   DeliverEvent("TriggerRateUsPopup");
-  Deliver("account/login/email");
+  lobby.Games.QuitGame();
 
   EXPECT_THAT(TakeAsked(), Contains("close"));
   EXPECT_FALSE(cabinet.configuration.AutoPlayEnabled);

@@ -165,7 +165,7 @@ int Auditor::PurchasesOwed() const {
   for (const Sandbox::Request& request : outing.actor.Server().received.Of(ServerCommands::ValidateReceipt)) {
     paid.insert(request.Param("receipt"));
   }
-  int delivered = 0;
+  int delivered = Ledger(outing.actor.theatre.StateFolder(), Outing::Player()).PurchasesHeldForOthers();
   for (const auto& [kind, count] : Counts()) delivered += kind.starts_with("Purchase") ? count : 0;
   return std::ssize(paid) - delivered;
 }

@@ -14,8 +14,7 @@ bool IsFirstLogin() { return ApplicationState::Instance().CurrentScene == Scene:
 
 LobbyLogins::LobbyLogins(Lobby& lobby) : lobby(lobby) {
   lobby.Dialogs.HiddenEvent += {this, &LobbyLogins::DialogHiddenHandler};
-  StartedEvent += {this, [this] { playsOn = false; }};
-  lobby.Model.PlayerChangedEvent += {this, [this] { playsOn = false; }};
+  lobby.Model.PlayerChangedEvent += {this, [this] { bringsAnother = true; }};
 }
 
 void LobbyLogins::ExecuteFacebookLogin(bool updatePermissions) {
@@ -54,8 +53,9 @@ void LobbyLogins::LoginReplyHandler() {
   // The link logs in by itself when the server has forgotten the session. That must not end the player's game.
   const bool isRescue = lobby.Link.IsDown() && !IsFirstLogin();
   if (lobby.Link.IsDown()) lobby.Link.SessionRestored();
-  // Nor must one that the player would not wait for, as they may be in the middle of a bonus by now.
-  const bool isLate = std::exchange(playsOn, false) && ApplicationState::Instance().InGame();
+  // Nor must one that the player has not waited for, as they may be in the middle of a bonus by now.
+  const bool isAwaited = lobby.Dialogs.IsUp(DialogType::LoggingIn) || lobby.Views.IsUp(LobbyView::AccountManagement);
+  const bool isLate = !std::exchange(bringsAnother, false) && !isAwaited && ApplicationState::Instance().InGame();
   if (!isRescue && !isLate) HandleUserLogin();
   CheckPermissions();
   LoggedInEvent();
@@ -84,9 +84,7 @@ void LobbyLogins::CheckPermissions() {
 
 // Only a player who would not wait for the social network closes it with its button. The login may still come.
 void LobbyLogins::DialogHiddenHandler(DialogType type, std::optional<bool> closeMethod) {
-  if (type != DialogType::LoggingIn || !closeMethod) return;
-  FailedEvent();
-  playsOn = true;
+  if (type == DialogType::LoggingIn && closeMethod) FailedEvent();
 }
 
 }  // namespace Pelzo::Casino

@@ -43,8 +43,8 @@ class LobbyLogins : public Tracked {
   void DialogHiddenHandler(DialogType type, std::optional<bool> closeMethod);
 
   Lobby& lobby;
-  /// The player has gone on without waiting for a login, which may still come.
-  bool playsOn = false;
+  /// The login whose reply is being handled has changed the player.
+  bool bringsAnother = false;
 };
 
 }  // namespace Pelzo::Casino

@@ -17,6 +17,14 @@ Json Ledger::FileOf(const std::string& title) {
 
 std::int64_t Ledger::Coins() { return Sandbox::Players(database, {}).Record(player).at("coins"); }
 
+int Ledger::PurchasesHeldForOthers() {
+  const auto held = database.Run(
+      "SELECT id FROM heldEvents JOIN events USING (id) "
+      "WHERE heldEvents.player <> ? AND json_extract(message, '$.command') LIKE 'Purchase%'",
+      {player});
+  return static_cast<int>(held.size());
+}
+
 Sandbox::Round Ledger::RoundOf(const std::string& title) { return Sandbox::Round::Restore(At(SeatAt(title), "round")); }
 
 std::vector<std::int64_t> Ledger::WinsOf(const std::string& title) {

@@ -18,6 +18,8 @@ class Ledger {
   static Sandbox::Json FileOf(const std::string& title);
 
   std::int64_t Coins();
+  /// Those of other players who were in a bonus, and will be told when they log in again.
+  int PurchasesHeldForOthers();
   /// The one that is under way, or else the last.
   Sandbox::Round RoundOf(const std::string& title);
   /// The last round's, and that of its last spin if that was in the base game, as a respin may be counted by itself.
