@@ -23,6 +23,7 @@ void WinCycleController::Describe(Description<WinCycleController>& d) {
       .Field("winDisplayTime", &Self::winDisplayTime)
       .Field("overrideWinDisplayTime", &Self::overrideWinDisplayTime)
       .Field("delayBetweenWins", &Self::delayBetweenWins)
+      .Field("winsWaitedFor", &Self::winsWaitedFor)
       .Field("allPaylinesDisplayTime", &Self::allPaylinesDisplayTime)
       .Field("animateWithAllPaylines", &Self::animateWithAllPaylines)
       .Field("bonusWinNames", &Self::bonusWinNames)
@@ -144,7 +145,7 @@ Routine WinCycleController::CycleWins() {
 
 Routine WinCycleController::CycleAllWins() {
   if (loopSymbolAnimations) StartAllAnimations(true);
-  for (bool firstPass = true; firstPass || !cyclingWinPatterns.empty(); firstPass = false) {
+  do {
     for (std::size_t i = 0; i < cyclingWinPatterns.size(); ++i) {
       const PatternCycleItem win = cyclingWinPatterns[i];
       const bool asPayline = !win.scatterPay && (showPaylineAndBoxesForBonusInit || !IsBonusWin(win));
@@ -158,9 +159,10 @@ Routine WinCycleController::CycleAllWins() {
         if (delayBetweenWins > 0) co_await Seconds(delayBetweenWins);
       }
       if (!EndIteration()) co_return;
+      if (winsCycling && std::cmp_equal(i + 1, winsWaitedFor) && !EndFirstPass()) co_return;
     }
-    if (firstPass && !EndFirstPass()) co_return;
-  }
+    if (winsCycling && !EndFirstPass()) co_return;
+  } while (!cyclingWinPatterns.empty());
 }
 
 Routine WinCycleController::CycleBonusInitiation(bool fireEventsOneIteration) {
