@@ -49,6 +49,7 @@ void GiftBoxDataForwarder::ExtractGiftBoxParameters(const INetworkData& spinResu
   ReadExactly(parameters["OfferHistory"], data.OfferHistory);
   ReadExactly(parameters["BetMultiplier"], data.BetMultiplier);
   ReadExactly(parameters["CurrentOffer"], data.CurrentOffer);
+  ReadExactly(parameters["TotalBaseGameWin"], data.TotalBaseGameWin);
   ReadExactly(parameters["BonusComplete"], data.BonusComplete);
   ReadExactly(parameters["ReplaysUsed"], data.ReplaysUsed);
   if (data.Wins) FireGiftBoxParametersReceived();

@@ -27,6 +27,8 @@ struct GiftBoxData {
   std::int64_t BetMultiplier = 0;
   /// In coins.
   std::int64_t CurrentOffer = 0;
+  /// Of the spin that started the bonus.
+  std::int64_t TotalBaseGameWin = 0;
   bool BonusComplete = false;
   int ReplaysUsed = 0;
 };

@@ -13,6 +13,9 @@ void GiftBoxSummaryScreenController::Describe(Description<GiftBoxSummaryScreenCo
       .Field("boxAwardText", &Self::boxAwardText)
       .Field("lineBetText", &Self::lineBetText)
       .Field("currentOfferValue", &Self::currentOfferValue)
+      .Field("baseGameWinText", &Self::baseGameWinText)
+      .Field("totalWinText", &Self::totalWinText)
+      .Field("baseGameWinObjects", &Self::baseGameWinObjects)
       .Field("summaryMusic", &Self::summaryMusic)
       .Field("summaryDisplayedSound", &Self::summaryDisplayedSound)
       .Field("summaryScreenParentObject", &Self::summaryScreenParentObject, Required)
@@ -48,6 +51,9 @@ void GiftBoxSummaryScreenController::UpdateSummaryInfo() const {
   WriteCoins(boxAwardText, data.TotalOfWins());
   WriteCoins(lineBetText, data.BetMultiplier);
   WriteCoins(currentOfferValue, data.CurrentOffer);
+  WriteCoins(baseGameWinText, data.TotalBaseGameWin);
+  WriteCoins(totalWinText, data.TotalBaseGameWin + data.CurrentOffer);
+  for (const Ref<Object>& object : baseGameWinObjects) SetActive(object, data.TotalBaseGameWin > 0);
 }
 
 Routine GiftBoxSummaryScreenController::PlaySounds() {

@@ -32,6 +32,10 @@ class GiftBoxSummaryScreenController : public Component {
   Ref<ITextSink> boxAwardText;
   Ref<ITextSink> lineBetText;
   Ref<ITextSink> currentOfferValue;
+  Ref<ITextSink> baseGameWinText;
+  Ref<ITextSink> totalWinText;
+  /// Shown only when the spin that started the bonus has won, too, as there is no sum otherwise.
+  std::vector<Ref<Object>> baseGameWinObjects;
   GameClip summaryMusic{*this};
   GameClip summaryDisplayedSound{*this};
   Ref<Object> summaryScreenParentObject;

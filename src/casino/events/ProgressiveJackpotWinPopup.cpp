@@ -62,6 +62,8 @@ void ProgressiveJackpotWinPopup::EnableButtons(bool enabled) {
   for (const Ref<Pressable>& button : {CloseButton, CTAButton}) {
     if (button) button->SetEnabledState(enabled);
   }
+  // The offer has a cross of its own, beside which a dead one would puzzle.
+  if (CloseButton) CloseButton->SetActive(enabled);
 }
 
 }  // namespace Pelzo::Casino

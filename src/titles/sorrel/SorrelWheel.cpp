@@ -72,8 +72,4 @@ Routine SorrelWheel::FadeOutSummaryMusic() {
   Wheel::WheelBonusPresentationElements_SummarySlammedEvent();
 }
 
-void SorrelWheelPowerhitActions::Describe(Description<SorrelWheelPowerhitActions>& d) {
-  d.Field("wheel", &SorrelWheelPowerhitActions::wheel, Required);
-}
-
 }  // namespace Pelzo::Games

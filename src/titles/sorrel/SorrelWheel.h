@@ -1,8 +1,7 @@
 #pragma once
 
 #include "bonuses/freegames/FreeGamesParametersForwarder.h"
-#include "bonuses/wheels/Wheel.h"
-#include "engine/flow/contract/FlowStep.h"
+#include "bonuses/wheels/WheelPowerhitSummary.h"
 #include "titles/sorrel/SorrelWheelBonusPresentationElements.h"
 
 namespace Pelzo::Games {
@@ -34,16 +33,6 @@ class SorrelWheel : public Wheel, public IChecked {
   int freeGamesAwarded = 0;
 };
 
-/// Shows the wheel's outcome to a player who comes back. It does not wait for that.
-class SorrelWheelPowerhitActions : public InstantStep {
- public:
-  static void Describe(Description<SorrelWheelPowerhitActions>& d);
-
- protected:
-  void Act() override { wheel->StartPowerhitSummary(); }
-
- private:
-  Ref<Wheel> wheel;
-};
+class SorrelWheelPowerhitActions : public WheelPowerhitSummary {};
 
 }  // namespace Pelzo::Games

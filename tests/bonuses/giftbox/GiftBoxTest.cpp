@@ -53,8 +53,8 @@ Summary:
   components:
     - GiftBoxSummaryScreenController:
         { buttonController: Buttons, giftBoxDataForwarder: Data, currentOfferValue: Coins, summaryScreenParentObject: Coins,
-          summaryScreenAnimationPlayer: Player }
-  children: { Coins: { components: [Label: { font: Lato-Heavy }] } })";
+          summaryScreenAnimationPlayer: Player, totalWinText: Total, baseGameWinObjects: [Total] }
+  children: { $l: { repeat: [Coins, Total], components: [Label: { font: Lato-Heavy }] } })";
 
 class GiftBoxes : public FlowStage {
  protected:
@@ -204,6 +204,16 @@ TEST_F(GiftBoxes, ASummaryThatIsCutShortEndsOnceWithItsCoinsOnTheMeter) {
   Advance(10);
   EXPECT_EQ(finished, 1);
   EXPECT_EQ(cabinet.spinResult.TotalWinnings, 5'000'000'000);
+}
+
+TEST_F(GiftBoxes, TheSummaryAddsTheStartingSpinsWinIfItHasOne) {
+  Step();
+  for (const bool won : {true, false}) {
+    Reply(fmt::format(R"("Wins":["8"],"CurrentOffer":72000,"TotalBaseGameWin":{})", won ? 22500 : 0));
+    At<GiftBoxSummaryScreenController>("Summary").StartSummaryDisplay({});
+    EXPECT_EQ(At("Summary/Total").IsActive(), won);
+    EXPECT_EQ(At<Label>("Summary/Total").Text(), won ? "94,500" : "72,000");
+  }
 }
 
 TEST_F(GiftBoxes, ABoxCountsUpFromTheNumberThatItsValueBeginsWith) {

@@ -166,9 +166,10 @@ TEST_F(EventPopups, AHintLeadsToItsFeature) {
 TEST_F(EventPopups, AJackpotWithAnOfferStaysShutUntilThatWasDismissed) {
   HitJackpot("casino_progressivejackpots/Overlay_PowerUp");
   EXPECT_FALSE(IsEnabled("Popup_JackpotWin/CTA"));
-  EXPECT_FALSE(IsEnabled("Popup_JackpotWin/Close"));
+  EXPECT_FALSE(Shows("Popup_JackpotWin/Close")) << "the offer has a cross of its own";
   Advance(4);
   TapOn("Overlay_PowerUp/Dismiss");
+  EXPECT_TRUE(IsEnabled("Popup_JackpotWin/Close"));
   TapOn("Popup_JackpotWin/CTA");
   EXPECT_FALSE(Shows("Popup_JackpotWin"));
   EXPECT_EQ(TakeAsked(), Texts{});

@@ -124,6 +124,17 @@ TEST_F(Skipping, ATapWaitsForTheButtonToBeEnabledAndMayLandAFrameLate) {
   EXPECT_EQ(finished, 1);
 }
 
+TEST_F(Skipping, APressThatWasMeantForWhatCameBeforeCutsNothingShort) {
+  BuildChain("TouchAndButtonSlammableDelayController", "inputCameras: [Eye], guardTime: 1");
+  Perform("Chain");
+  Advance(0.9);
+  Tap(inside);
+  EXPECT_FALSE(cabinet.Press());
+  Advance(0.2);
+  EXPECT_TRUE(cabinet.Press());
+  EXPECT_EQ(finished, 1);
+}
+
 TEST_F(Skipping, ALinkedSlamReachesLaterChainsOnce) {
   BuildInLeftHalf(R"(
 First: { components: [LinkedSlammableDelayController: { delayElements: [A], futureDelaysToSlam: [Second] }] }

@@ -10,6 +10,7 @@ void ButtonSlammableDelayController::Describe(Description<ButtonSlammableDelayCo
       .Field("controlType", &Self::control)
       .Field("customButton", &Self::customButton)
       .Field("enableButtonOnDelayStart", &Self::enableButtonOnDelayStart)
+      .Field("guardTime", &Self::guardTime)
       .Field("resetButtonEnabledOnInterrupt", &Self::resetButtonEnabledOnInterrupt)
       .Field("clearGraphicOnRelease", &Self::clearGraphicOnRelease)
       .Field("fastForwardMediaComponents", &Self::fastForwardMediaComponents)
@@ -44,7 +45,9 @@ void ButtonSlammableDelayController::ResetButtonEnabled() {
 
 void ButtonSlammableDelayController::EnableSlamButton() {
   slamButtonSetup = true;
-  slamEnabled = enableButtonOnDelayStart;
+  slamEnabled = enableButtonOnDelayStart && guardTime <= 0;
+  if (enableButtonOnDelayStart && !slamEnabled)
+    After(guardTime, WhileThisRuns({this, &ButtonSlammableDelayController::EnableSlam}));
   whileRunning.Add(customButton ? customButton.PressedEvent : control.PressedEvent,
                    {this, &SlammableDelayController::Slam});
   if (customButton) return customButton.Take(slamEnabled);

@@ -32,6 +32,8 @@ class ButtonSlammableDelayController : public SlammableDelayController {
   DashControlLease control;
   GameButtonLease customButton;
   bool enableButtonOnDelayStart = true;
+  /// For so many seconds a press is taken for one that was meant for what came before.
+  float guardTime = 0;
   bool resetButtonEnabledOnInterrupt = true;
   bool clearGraphicOnRelease = true;
   ButtonSkinsComponent fastForwardMediaComponents;
