@@ -4,6 +4,8 @@ namespace Pelzo::Sandbox {
 namespace {
 
 constexpr auto BetTopic = "bet";
+/// The last round that was played anywhere, until the player leaves its title.
+constexpr auto RoundTopic = "round";
 
 std::string SeatTopic(const Machine& machine) { return "seat/" + machine.Id(); }
 
@@ -44,12 +46,16 @@ void Machines::Enter(Call& call) {
   call.data = {{"machineId", machine.Id()}, {"machineInfo", info}};
   call.data.merge_patch(machine.File().value("info", Json::object()));
   if (seat.contains("lastSpin")) call.data["lastSpin"] = seat["lastSpin"];
+  // Who was cut off may not have seen it.
+  const Json cutOff = house.memory.Recall(call.player, RoundTopic);
+  if (TextAt(cutOff, "machineId") == machine.Id()) call.data["roundWinnings"] = cutOff["won"];
   if (round.open) house.events.Hold(call.player);
   house.MachineEntered(call, machine.Id());
   call.data["player"] = house.players.CurrentRecord(call.player);
 }
 
 void Machines::Exit(Call& call) {
+  house.memory.Keep(call.player, RoundTopic, Json::object());
   house.events.Release(call);
   house.MachineLeft(call);
   call.data["player"] = house.players.CurrentRecord(call.player);
@@ -78,6 +84,7 @@ void Machines::Play(Call& call) {
   seat["lastSpin"] = call.data["spinResult"] = result;
   seat["round"] = spin.round.Stored();
   house.memory.Keep(call.player, SeatTopic(machine), seat);
+  house.memory.Keep(call.player, RoundTopic, {{"machineId", machine.Id()}, {"won", spin.round.won}});
 
   if (spin.round.open) {
     house.events.Hold(call.player);

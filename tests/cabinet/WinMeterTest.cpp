@@ -87,6 +87,23 @@ TEST_F(Wins, WhatARoundWinsAddsUpUntilTheNextPaidSpin) {
   EXPECT_EQ(Shown(), 70);
 }
 
+TEST_F(Wins, WhoWasCutOffSeesWhatTheRoundHasWonAndTheNextWinOnTop) {
+  OpenMachine(R"(,"roundWinnings":9000,"lastSpin":{"NextLocation":{"UseSameBet":true}})");
+  EXPECT_EQ(Shown(), 9000);
+  EXPECT_EQ(Meter().color.a, 1);
+  WinMore({.SpinWinnings = 400});
+  Advance(2);
+  EXPECT_EQ(Shown(), 9400);
+}
+
+TEST_F(Wins, ABonusThatIsShownOnceMoreCountsItsSumItself) {
+  OpenMachine(R"(,"roundWinnings":9000)", R"(,"PowerHitData":{"State":1})");
+  EXPECT_EQ(Meter().Text(), "");
+  EXPECT_GT(cabinet.PlayWinRollupAnimation(), 0);
+  Advance(2);
+  EXPECT_EQ(Shown(), 9000);
+}
+
 TEST_F(Wins, ASpinCutsTheCountShortAndLetsTheWinFade) {
   cabinet.SetUseMultiplierInWinMeter(true);
   Win(9000, 5);

@@ -68,6 +68,17 @@ TEST_F(Spinning, AGameOpensAtThePlayersLastBetUnlessThatIsTooHighByNow) {
   EXPECT_EQ(offered(), 0);
 }
 
+TEST_F(Spinning, WhoWasCutOffIsToldWhatTheRoundHasWon) {
+  const std::int64_t won = WinIn(Cheat("Win.Line"));
+  Reopen("quiet");
+  EXPECT_EQ(Enter()["roundWinnings"], won);
+  title = "Fennick";
+  EXPECT_FALSE(Enter().contains("roundWinnings"));
+  title = "Velmora";
+  Ask("machine/exit");
+  EXPECT_FALSE(Enter().contains("roundWinnings"));
+}
+
 TEST_F(Spinning, AnOfferOfGiftsIsTriedAgainTwiceAtMostAndPaidWhenItIsTaken) {
   const auto choose = [this](const char* pick) {
     return Ask("machine/spin", {{"machineId", title}, {"ClientResponse", {{"pick", pick}}}});

@@ -232,6 +232,7 @@ TEST_P(Survival, ABonusGoesOnAfterTheProgramEndedAtEachStage) {
         actor.Server().PushToPlayers("events/LevelUp", "{}");
       }
       gambler->CheckBalance();
+      gambler->CheckWinMeter();
       EXPECT_THAT(actor.Server().received.refusals, testing::IsEmpty()) << cheat;
     });
   }

@@ -97,6 +97,8 @@ void BigActionJackpotBetUpMessageController::Clear() {
 Routine BigActionJackpotBetUpMessageController::Animate() {
   using enum BetUpAnimationStates;
   static constexpr std::array Showing{Play, Loop, Stop};
+  // The jackpots only tell later in the first bet's frame that it plays for them.
+  co_await NextFrame();
   while (true) {
     if (std::exchange(playedAfterLoad, true)) co_await Seconds(waitTime);
     windowShowing = true;

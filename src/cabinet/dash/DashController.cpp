@@ -91,7 +91,13 @@ void DashController::UpdateData(const INetworkData& message) {
 void DashController::MachineInfoHandler(const INetworkData& message) {
   const INetworkData data = message["data"];
   paylineCount = data.Int("machineInfo.BaseGame.Paylines.Count");
-  if (data["lastSpin"]) winMeter->currentSpin.FreePlay = data.Bool("lastSpin.NextLocation.UseSameBet");
+  if (const INetworkData lastSpin = data["lastSpin"]) {
+    winMeter->currentSpin.FreePlay = lastSpin.Bool("NextLocation.UseSameBet");
+    winMeter->RequestAnswered(lastSpin.Int("PresentationEffects.WinThreshold"));
+  }
+  if (const std::int64_t won = data.Long("roundWinnings"); won > 0) {
+    winMeter->ResumeRound(won, /*isShownAgain=*/bool(data["machineInfo"]["PowerHitData"]));
+  }
   for (const DashButton* button : buttons->GetButtons(Info)) {
     if (ClickAnalytic* analytic = button->GetClickAnalytic()) analytic->Description = data.Text("machineId");
   }

@@ -24,6 +24,17 @@ void WinMeter::StartRound() {
   roundWin = wonBefore = 0;
 }
 
+void WinMeter::ResumeRound(std::int64_t won, bool isShownAgain) {
+  if (isShownAgain) {
+    currentSpin.SpinWinnings = currentSpin.TotalWinnings = won;
+    currentSpin.WinThreshold = lastWinThreshold;
+    return;
+  }
+  roundWin = wonBefore = won;
+  winLabel->SetText(Casino::CoinUtils::ConvertNumberToCoinString(won));
+  SetAlpha(1);
+}
+
 float WinMeter::PlayWinAnimation() {
   if (!options.rollupEnabled || currentSpin.SpinWinnings <= 0) {
     WinRollupAnimationStartedEvent(0);

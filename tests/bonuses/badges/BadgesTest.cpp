@@ -162,6 +162,12 @@ TEST_F(BadgesTest, TheInvitationComesAtOnceAndThenAfterEachPauseWhileTheBetIsToo
   EXPECT_FALSE(AdvanceUntil([this] { return Invites(); }, 15));
 }
 
+TEST_F(BadgesTest, NobodyIsInvitedWhoseFirstBetPlaysForTheJackpot) {
+  cabinet.BetIndexChangedEvent(4, true);
+  SetAvailable(true);
+  EXPECT_FALSE(AdvanceUntil([this] { return Invites(); }, 1));
+}
+
 }  // namespace
 
 }  // namespace Pelzo::Games
