@@ -11,12 +11,15 @@
 
 #include "runtime/base/Log.h"
 #include "runtime/base/Maths.h"
+#include "runtime/sound/SoundBuffer.h"
 
 namespace Pelzo {
 namespace {
 
 /// However long the program stood still, one frame mixes no more than this.
 constexpr double LongestMix = 60;
+/// A sound card asks for some hundredths of a second at a time, over which the library evens out a change of volume.
+constexpr double FadeSeconds = 0.1;
 
 constexpr ALCint CardAttributes[] = {ALC_HRTF_SOFT, ALC_FALSE, 0};
 
@@ -71,6 +74,7 @@ struct SoundOutput::Connection {
 };
 
 SoundOutput::SoundOutput(Mix mix) : mix(mix) {
+  App().PhaseEvent(Phase::Input) += {this, &SoundOutput::InputPhaseHandler};
   if (!App().GetOptions().stepped) {
     connection = Connection::Open(OpenSoundCard(), CardAttributes);
     hasSoundCard = connection != nullptr;
@@ -79,7 +83,6 @@ SoundOutput::SoundOutput(Mix mix) : mix(mix) {
   }
   connection = Connection::Open(alcLoopbackOpenDeviceSOFT(nullptr), MemoryAttributes(mix).data());
   if (!connection) throw std::runtime_error("The sound library cannot mix into memory. Install OpenAL Soft.");
-  App().PhaseEvent(Phase::Input) += {this, &SoundOutput::InputPhaseHandler};
 }
 
 SoundOutput::~SoundOutput() {
@@ -103,7 +106,25 @@ float SoundOutput::LastFramePeak() const {
   return peak;
 }
 
+void SoundOutput::LetFade(unsigned source, std::shared_ptr<SoundBuffer> data) {
+  alSourcef(source, AL_GAIN, 0);
+  fading.push_back({source, std::move(data), Time().Real()});
+}
+
 void SoundOutput::InputPhaseHandler() {
+  if (!hasSoundCard) MixFrame();
+  FreeFaded();
+}
+
+void SoundOutput::FreeFaded() {
+  std::erase_if(fading, [](const Fading& each) {
+    const bool isSilent = Time().Real() - each.since >= FadeSeconds;
+    if (isSilent) alDeleteSources(1, &each.source);
+    return isSilent;
+  });
+}
+
+void SoundOutput::MixFrame() {
   samplesDue += std::min<double>(Time().UnscaledDelta(), LongestMix) * mix.rate;
   const auto count = static_cast<ALCsizei>(samplesDue);
   samplesDue -= count;

@@ -9,6 +9,8 @@
 
 namespace Pelzo {
 
+class SoundBuffer;
+
 /// Where all sources are mixed. With a sound card the mix runs by itself. In a stepped application, and without a card,
 /// each frame mixes its own length into memory, so sounds still advance and end.
 class SoundOutput : public Tracked, public Singleton<SoundOutput> {
@@ -37,15 +39,27 @@ class SoundOutput : public Tracked, public Singleton<SoundOutput> {
   /// What the last frame mixed into memory, with the channels interleaved.
   std::span<const float> LastFrame() const { return samples; }
 
+  /// Takes over a source of the library's that sounds, lets it fall silent within a frame, and frees it.
+  void LetFade(unsigned source, std::shared_ptr<SoundBuffer> data);
   /// The device is not closed while this work is using it.
   void StayOpenFor(std::shared_future<void> work);
 
  private:
   struct Connection;
 
+  struct Fading {
+    unsigned source;
+    /// The library must not lose it before the source.
+    std::shared_ptr<SoundBuffer> data;
+    double since;
+  };
+
   void InputPhaseHandler();
+  void MixFrame();
+  void FreeFaded();
 
   std::unique_ptr<Connection> connection;
+  std::vector<Fading> fading;
   std::vector<std::shared_future<void>> underWay;
   const Mix mix;
   std::vector<float> samples;

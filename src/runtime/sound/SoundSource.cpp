@@ -26,13 +26,21 @@ void SoundSource::Play() {
   alSourcePlay(handle);
 }
 
-void SoundSource::Pause() { alSourcePause(handle); }
+void SoundSource::Pause() {
+  if (!IsPlaying()) return;
+  ALint frame = 0;
+  alGetSourcei(handle, AL_SAMPLE_OFFSET, &frame);
+  LetFade();
+  alSourcei(handle, AL_SAMPLE_OFFSET, frame);
+  alSourcePlay(handle);
+  alSourcePause(handle);
+}
 
 void SoundSource::Resume() {
   if (IsPaused()) alSourcePlay(handle);
 }
 
-void SoundSource::Stop() { alSourceStop(handle); }
+void SoundSource::Stop() { IsPlaying() ? LetFade() : alSourceStop(handle); }
 
 bool SoundSource::IsPlaying() const { return State() == AL_PLAYING; }
 
@@ -66,6 +74,15 @@ void SoundSource::SetPosition(float seconds) {
   const double frame =
       std::clamp<double>(double{seconds} * format.sampleRate, 0, static_cast<double>(format.frames - 1));
   alSourcei(handle, AL_SAMPLE_OFFSET, static_cast<ALint>(frame));
+}
+
+void SoundSource::LetFade() {
+  output->LetFade(std::exchange(handle, 0), data);
+  alGenSources(1, &handle);
+  alSourcei(handle, AL_BUFFER, static_cast<ALint>(data->Handle()));
+  SetVolume(volume);
+  SetPitch(pitch);
+  SetLoop(loop);
 }
 
 int SoundSource::State() const {

@@ -6,7 +6,8 @@ namespace Pelzo {
 
 class SoundOutput;
 
-/// Plays one clip at a time. It runs in real time, whatever the time scale.
+/// Plays one clip at a time. It runs in real time, whatever the time scale. What is stopped or paused falls silent
+/// within a frame, as a sound that is cut off clicks.
 class SoundSource {
  public:
   static constexpr float HighestPitch = 3;
@@ -41,6 +42,8 @@ class SoundSource {
 
  private:
   int State() const;
+  /// Leaves what sounds to the output, and goes on with another source of the library's like it, which is stopped.
+  void LetFade();
 
   Ref<SoundOutput> output;
   std::shared_ptr<SoundBuffer> data;

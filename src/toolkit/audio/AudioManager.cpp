@@ -36,7 +36,9 @@ AudioGrouping& AudioManager::CreateAudioGrouping(std::string name) {
 
 void AudioManager::LeadBeganHandler(AudioPlayback lead) {
   const AudioPlayback last = std::exchange(leading, lead);
-  Run(FadeVolume(last, last.Volume(), 0, LeadFadeSeconds));
+  // Of those that begin in one frame only the last is heard. The same melody twice would be twice as loud.
+  const float seconds = last.Position() > 0 ? LeadFadeSeconds : 0;
+  Run(FadeVolume(last, last.Volume(), 0, seconds));
 }
 
 }  // namespace Pelzo

@@ -93,6 +93,27 @@ TEST_F(Sound, ASourceFollowsRealTimeAndItsPitch) {
   EXPECT_FALSE(source.IsPlaying());
 }
 
+TEST_F(Sound, WhatStopsOrPausesFallsSilentWithinAFrameInsteadOfClicking) {
+  SoundSource source;
+  const auto expectAFade = [this] {
+    Step();
+    EXPECT_GT(Loudness(), 0.1);
+    EXPECT_NEAR(SoundOutput::Instance().LastFrame().back(), 0, 0.02);
+    Step();
+    EXPECT_EQ(Loudness(), 0);
+  };
+  PlayOn(source);
+  Step(3);
+  source.Pause();
+  EXPECT_TRUE(source.IsPaused());
+  expectAFade();
+  source.Resume();
+  Step(3);
+  source.Stop();
+  EXPECT_FALSE(source.IsPlaying());
+  expectAFade();
+}
+
 TEST_F(Sound, TheVolumesOfSourceAndListenerMultiply) {
   SoundSource source;
   PlayOn(source);

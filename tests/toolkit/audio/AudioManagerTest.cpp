@@ -216,11 +216,23 @@ TEST_F(Audio, AMelodyThatLeadsTakesOverFromTheOneBefore) {
   fanfare->leads = clip->leads = true;
   const AudioPlayback music = game.Play(Loaded(Tone(5), game));
   const AudioPlayback first = game.Play(Loaded(clip, game));
+  Advance(0.1);
   const AudioPlayback second = audio.Play(Loaded(fanfare, audio));
-  Advance(0.5);
+  Advance(0.1);
+  EXPECT_TRUE(first.IsPlaying());
+  Advance(0.4);
   EXPECT_FALSE(first.IsPlaying());
   EXPECT_EQ(second.Volume(), 1);
   EXPECT_EQ(music.Volume(), 1);
+}
+
+TEST_F(Audio, OfMelodiesThatLeadFromTheSameFrameOnlyTheLastIsHeard) {
+  clip->leads = true;
+  const int id = Loaded(clip, game);
+  const AudioPlayback first = game.Play(id);
+  const AudioPlayback second = game.Play(id);
+  EXPECT_FALSE(first.IsPlaying());
+  EXPECT_TRUE(second.IsPlaying());
 }
 
 }  // namespace
