@@ -33,7 +33,7 @@ struct Habit {
 constexpr Habit Habits[] = {{"lowest", 0, 1, 6, 0},
                             {"friendly", 0, 1, 6, 0, &Visitor::ArriveWithFriends},
                             {"careful", 0.01, 1, 6, 0},
-                            {"bold", 0.05, 0, 6, 10},
+                            {"bold", 0.05, 0, 6, 8},
                             {"highest", 1, 0, 6, 21}};
 
 int HighestStopWithin(double coins, const std::vector<std::int64_t>& stops) {
