@@ -62,7 +62,7 @@ struct Attractions {
   BuyOneGetOne buyOneGetOne{house, store, calendar};
   SpinToWin spinToWin{house, calendar};
   ExperienceBooster experienceBooster{house, calendar};
-  InviteFriends inviteFriends{house, calendar};
+  InviteFriends inviteFriends{house, calendar, friends};
   OpenTitles openTitles{house, catalogue, calendar};
   Welcome welcome{house, calendar, openTitles};
   HourlyBonus hourlyBonus{house, store, calendar};

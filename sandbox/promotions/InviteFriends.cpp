@@ -2,8 +2,15 @@
 
 namespace Pelzo::Sandbox {
 
-InviteFriends::InviteFriends(House& house, Calendar& calendar) : house(house), calendar(calendar) {
+InviteFriends::InviteFriends(House& house, Calendar& calendar, Friends& friends)
+    : house(house), calendar(calendar), friends(friends) {
+  calendar.Considered += {this, &InviteFriends::Consider};
   house.InvitationAccepted += {this, &InviteFriends::Count};
+}
+
+void InviteFriends::Consider(Call& call, const Json& promotion, bool& applies) {
+  if (TextAt(promotion, "kind") != "InviteFriends") return;
+  if (friends.NewcomersFor(call.player) < promotion.at("inviteTarget")) applies = false;
 }
 
 void InviteFriends::Count(Call& call) {

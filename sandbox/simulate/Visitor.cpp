@@ -9,11 +9,16 @@ constexpr int RequestsPerTick = 15;
 
 }  // namespace
 
-void Visitor::Arrive() {
-  const Json reply = Ask("account/login/guest", {{"uniqueDeviceId", device}});
-  TakeGifts(At(reply, "data.gifting"));
-  Ask("minigame/play/DailyBonusMinigame");
-  Ask("minigame/play/HourlyBonusMinigame");
+void Visitor::Arrive() { TakeWhatIsFree(Ask("account/login/guest", {{"uniqueDeviceId", device}})); }
+
+void Visitor::ArriveWithFriends() {
+  const Json login = Ask("account/login/facebook", {{"userAccessToken", device}, {"uniqueDeviceId", device}});
+  TakeWhatIsFree(login);
+  Json friends = Json::array();
+  for (const Json& each : At(login, "data.gifting.playingFriends")) friends.push_back(each.at("fbId"));
+  for (const char* command : {"gift/send", "gift/ask"}) Ask(command, {{"ids", friends}});
+  // The network makes up an id for whoever is invited.
+  for (int i = 0; i < 3; ++i) Ask("invite/send", {{"ids", {std::to_string(lastRequest)}}});
 }
 
 void Visitor::Play(const std::string& title, std::int64_t duration, const ChooseBet& chooseBet) {
@@ -68,10 +73,12 @@ void Visitor::Read(const Game::Messages& messages) {
   }
 }
 
-void Visitor::TakeGifts(const Json& gifting) {
-  Json ids = Json::array();
-  for (const Json& gift : At(gifting, "gifts")) ids.push_back(gift.at("id"));
-  if (!ids.empty()) Ask("gift/collect", {{"ids", ids}});
+void Visitor::TakeWhatIsFree(const Json& login) {
+  Json gifts = Json::array();
+  for (const Json& gift : At(login, "data.gifting.gifts")) gifts.push_back(gift.at("id"));
+  if (!gifts.empty()) Ask("gift/collect", {{"ids", gifts}});
+  Ask("minigame/play/DailyBonusMinigame");
+  Ask("minigame/play/HourlyBonusMinigame");
 }
 
 }  // namespace Pelzo::Sandbox

@@ -6,7 +6,7 @@
 
 namespace Pelzo::Sandbox {
 
-/// A guest on the real server, who takes all that is free, answers what asks for an answer, and buys nothing.
+/// A player on the real server, who takes all that is free, answers what asks for an answer, and buys nothing.
 class Visitor {
  public:
   /// The stop for the next spin, from the player's coins and the stops that are open to them.
@@ -15,8 +15,10 @@ class Visitor {
   /// Moves the clock as they play.
   Visitor(Game& game, std::int64_t& now, std::string device) : game(game), now(now), device(std::move(device)) {}
 
-  /// Logs in, and takes what has been waiting.
+  /// Logs in as a guest, and takes what has been waiting.
   void Arrive();
+  /// The same with the social network, whose friends get gifts, asks and invitations, and answer by the next time.
+  void ArriveWithFriends();
   /// A request every four seconds, until the time is up or the lowest bet cannot be paid.
   void Play(const std::string& title, std::int64_t duration, const ChooseBet& chooseBet);
 
@@ -27,7 +29,7 @@ class Visitor {
  private:
   Json Ask(const std::string& command, Json params = Json::object());
   void Read(const Game::Messages& messages);
-  void TakeGifts(const Json& gifting);
+  void TakeWhatIsFree(const Json& login);
   void FinishRound(const std::string& title, const Json& reply);
 
   Game& game;

@@ -27,9 +27,14 @@ struct Habit {
   double least, most;
   /// The most sessions in which that player should run out of coins.
   int mostDry;
+  /// Whether they have friends.
+  void (Visitor::*arrive)() = &Visitor::Arrive;
 };
-constexpr Habit Habits[] = {
-    {"lowest", 0, 1, 6, 0}, {"careful", 0.01, 1, 6, 0}, {"bold", 0.05, 0, 6, 10}, {"highest", 1, 0, 6, 21}};
+constexpr Habit Habits[] = {{"lowest", 0, 1, 6, 0},
+                            {"friendly", 0, 1, 6, 0, &Visitor::ArriveWithFriends},
+                            {"careful", 0.01, 1, 6, 0},
+                            {"bold", 0.05, 0, 6, 8},
+                            {"highest", 1, 0, 6, 21}};
 
 int HighestStopWithin(double coins, const std::vector<std::int64_t>& stops) {
   int stop = 0;
@@ -46,11 +51,11 @@ struct Fortune {
 };
 
 /// Waits for free coins, as a player does who looks in now and then.
-std::int64_t AwaitCoins(Visitor& visitor, std::int64_t& now) {
+std::int64_t AwaitCoins(Visitor& visitor, std::int64_t& now, const Habit& habit) {
   const std::int64_t start = now;
-  while (!visitor.CanPlay()) {
-    now += LookInEvery;
-    visitor.Arrive();
+  for (std::int64_t visit = start + LookInEvery; !visitor.CanPlay(); visit += LookInEvery) {
+    now = std::max(now, visit);
+    (visitor.*habit.arrive)();
   }
   return now - start;
 }
@@ -60,13 +65,13 @@ Fortune Live(Game& game, std::int64_t& now, const std::string& device, const Hab
   Fortune fortune;
   for (int session = 0; session < Days * SessionsPerDay; ++session) {
     const std::int64_t start = now;
-    visitor.Arrive();
+    (visitor.*habit.arrive)();
     visitor.Play(Titles[session % Titles.size()], SessionLength, [&](std::int64_t coins, const auto& stops) {
       return HighestStopWithin(habit.share * static_cast<double>(coins), stops);
     });
     if (!visitor.CanPlay()) {
       ++fortune.drySessions;
-      fortune.longestWait = std::max(fortune.longestWait, AwaitCoins(visitor, now));
+      fortune.longestWait = std::max(fortune.longestWait, AwaitCoins(visitor, now, habit));
     }
     now = std::max(now, start + Day / SessionsPerDay);
     if ((session + 1) % SessionsPerDay == 0) fortune.millions.push_back(static_cast<double>(visitor.Coins()) / 1e6);

@@ -31,6 +31,11 @@ Json Friends::Of(PlayerId player) {
   return house.memory.Recall(player, "friends").value("connected", false) ? rules.at("people") : Json::array();
 }
 
+int Friends::NewcomersFor(PlayerId player) {
+  const std::size_t joined = At(house.memory.Recall(player, "friends"), "invited").size();
+  return static_cast<int>(rules.at("newcomers").size()) - static_cast<int>(joined);
+}
+
 void Friends::RewardConnecting(Call& call) {
   if (At(house.players.Record(call.player), "alreadyMerged") != true || CountOf(call.player) > 0) return;
   house.memory.Keep(call.player, "friends", {{"connected", true}});
@@ -83,8 +88,10 @@ void Friends::Invite(Call& call) {
   Json state = house.memory.Recall(call.player, "friends");
   Json today = house.memory.Recall(call.player, TodayTopic);
   for (const std::string& id : IdsIn(call)) {
-    if (state["invited"].contains(id) || today["invited"].size() >= rules.at("invitesPerDay")) continue;
-    Json newcomer = newcomers[state["invited"].size() % newcomers.size()];
+    const std::size_t joined = state["invited"].size();
+    const bool nobodyAccepts = joined >= newcomers.size() || today["invited"].size() >= rules.at("invitesPerDay");
+    if (nobodyAccepts || state["invited"].contains(id)) continue;
+    Json newcomer = newcomers[joined];
     newcomer["fbId"] = id;
     state["invited"][id] = today["invited"][id] = true;
     AnswerLater(call.player, "InviteAccepted", newcomer);

@@ -11,6 +11,8 @@ class Friends {
   Friends(House& house, const WebHost& web);
 
   int CountOf(PlayerId player) { return static_cast<int>(Of(player).size()); }
+  /// How many people are left who would accept the player's invitation.
+  int NewcomersFor(PlayerId player);
 
  private:
   /// The people of the rules, or none before the player has connected.
@@ -24,7 +26,8 @@ class Friends {
   /// Each friend can be approached in each way once a day, and answers with a gift of that type.
   void Approach(Call& call, const char* way, const char* answerType);
   bool CanApproach(PlayerId player, const char* way, const std::string& friendId);
-  /// Only the day's first few accept, and nobody does so twice.
+  /// Only the day's first few are accepted. The network makes up a new id for each, so it is the newcomers who join
+  /// once.
   void Invite(Call& call);
 
   bool IsNewDay(PlayerId player);

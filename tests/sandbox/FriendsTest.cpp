@@ -67,7 +67,7 @@ TEST_F(SandboxFriends, AGiftIsPaidOnceAndARequestForHelpIsOnlyAnswered) {
   EXPECT_THAT(Successes("gift/collect", {ids[0], ids[0]}), ElementsAre(true, false));
 
   const Json reply = Request("gift/collect", ids);
-  EXPECT_EQ(reply["player"]["coins"], before + 30'000 + 100'000 + 2 * 20'000);
+  EXPECT_EQ(reply["player"]["coins"], before + 30'000 + 100'000 + 2 * 9000);
   EXPECT_EQ(reply["numAllowedToCollect"], 27);
   EXPECT_EQ(reply["numCasinoGifts"], 0);
   EXPECT_THAT(Each(reply["gifts"], "type"), ElementsAre("HelpRequest"));
@@ -117,6 +117,22 @@ TEST_F(SandboxFriends, ThreeInvitationsADayAreAcceptedAlsoWhenTheClockIsSetBack)
   }
   PushedAfter(Day);
   EXPECT_EQ(accepted(), 3);
+}
+
+TEST_F(SandboxFriends, NobodyAcceptsASecondInvitationThatBearsAnotherId) {
+  Connect();
+  for (int day = 0; day < 10; ++day) {
+    for (const char* way : {"mail", "text", "call"}) Request("invite/send", {way + std::to_string(day)});
+    PushedAfter(Minute);
+    PushedAfter(Day);
+  }
+  std::multiset<std::string> friends;
+  const Json state = State();
+  for (const Json& gift : state["gifting"]["gifts"]) {
+    if (gift["type"] == "InviteAccepted") friends.insert(gift["fromName"]);
+  }
+  EXPECT_GE(friends.size(), 3);
+  for (const std::string& name : friends) EXPECT_EQ(friends.count(name), 1) << name;
 }
 
 }  // namespace

@@ -58,11 +58,11 @@ TEST_F(Spinning, ABetThatIsLockedUnknownOrTooHighIsRefusedAndCostsNothing) {
 
 TEST_F(Spinning, AGameOpensAtThePlayersLastBetUnlessThatIsTooHighByNow) {
   const auto offered = [this] { return Enter()["machineInfo"]["DefaultBetStop"]; };
-  Amend({{"level", 15}});
+  Amend({{"level", 25}});
   Cheat("Win.None", 2);
   title = "Fennick";
   EXPECT_EQ(offered(), 2);
-  Amend({{"level", 14}});
+  Amend({{"level", 24}});
   EXPECT_EQ(offered(), 1) << "The server's rules have changed.";
   Amend({{"coins", 10'000}});
   EXPECT_EQ(offered(), 0);
@@ -183,11 +183,11 @@ TEST_F(Spinning, TheTwentiethSpinBringsALevelWithItsCoins) {
   EXPECT_FALSE(player["nextLevel"].contains("completionBetStopUnlocked"));
 }
 
-TEST_F(Spinning, TheFifteenthLevelOpensAHigherBet) {
-  Amend({{"level", 14}, {"coins", 10'000'000}});
+TEST_F(Spinning, ALevelOpensAHigherBet) {
+  Amend({{"level", 24}, {"coins", 10'000'000}});
   EXPECT_EQ(ReplyIn(Spin(2u))["success"], false);
   std::vector<std::string> told;
-  for (int spin = 0; spin < 100 && !std::ranges::count(told, "LevelUp"); ++spin) told = Commands(Cheat("Win.None", 1));
+  for (int spin = 0; spin < 200 && !std::ranges::count(told, "LevelUp"); ++spin) told = Commands(Cheat("Win.None", 1));
   EXPECT_THAT(told, testing::IsSupersetOf({"MaxBetStopUpdate", "LevelUp"}));
   EXPECT_EQ(ReplyIn(Spin(2u))["success"], true);
 }
