@@ -89,6 +89,7 @@ TEST_F(EventPopups, HastyTapsOnTheLastPopupDoNotAnswerTheNext) {
   Advance(0.3);
   Tap(collect);
   EXPECT_EQ(TakeAsked(), Texts{});
+  Advance(0.6);
   TapOn("Popup_SlotUnlock_Gems/CTA");
   EXPECT_NE(TakeAsked(), Texts{});
 }

@@ -68,6 +68,21 @@ TEST_F(Footer, AGoodieBagStepsAsideForALoginAndComesBackUnlessThatWasAnotherPlay
   }
 }
 
+TEST_F(Footer, ATapThatClosesAMenuOpensNothing) {
+  LogIn();
+  int clicks = 0;
+  Bar("..").Find<FooterController>()->BuyCoinsClickEvent += {this, [&] { ++clicks; }};
+  Object& coins = Bar("CoinsPlace/BuyCoins");
+  Settle();
+  Tap(Part("Casino/TopHudContainer/TopHud/Body/Settings"));
+  Settle();
+  Tap(coins);
+  Settle();
+  EXPECT_EQ(clicks, 0);
+  Tap(coins);
+  EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(Footer, ItsButtonsRestBehindADialog) {
   LogIn();
   Progress("bags/BagA");

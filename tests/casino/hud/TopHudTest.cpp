@@ -58,14 +58,18 @@ TEST_F(TopHud, HomeTakesThePlaceOfTheVipButtonInAGameAndRestsDuringASpin) {
   EXPECT_TRUE(Bar("Vip").IsActive());
 }
 
-TEST_F(TopHud, ADoubleTapOnHomeDoesNotReachTheVipButton) {
+TEST_F(TopHud, HastyTapsOnHomeDoNotReachTheVipButton) {
   int vipClicks = 0;
   Bar("..").Find<TopHudController>()->VipClickEvent += {this, [&] { ++vipClicks; }};
   EnterGame();
+  Tap(Bar("Home"));
   Deliver("machine/exit");
-  Tap(Bar("Vip"));
+  for (int tap = 0; tap < 3; ++tap) {
+    Advance(0.3);
+    Tap(Bar("Vip"));
+  }
   EXPECT_EQ(vipClicks, 0);
-  Advance(0.5);
+  Advance(0.6);
   Tap(Bar("Vip"));
   EXPECT_EQ(vipClicks, 1);
 }

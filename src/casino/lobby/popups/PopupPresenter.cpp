@@ -4,6 +4,7 @@
 #include "casino/lobby/LobbyScene.h"
 #include "casino/lobby/LobbyView.h"
 #include "host/analytics/ClientAnalytics.h"
+#include "runtime/pointer/Pointer.h"
 
 namespace Pelzo::Casino {
 
@@ -41,11 +42,7 @@ void PopupPresenter::HoldBackdrop(bool hold) {
   WantBackdrop(backdropWanted);
 }
 
-void PopupPresenter::IgnoreTaps() {
-  lobby.Layout.popupShield->SetActive(true);
-  shielding.Stop();
-  shielding = lobby.Runner.After(0.5, [this] { lobby.Layout.popupShield->SetActive(false); });
-}
+void PopupPresenter::IgnoreTaps() { lobby.Runner.Run(shielding, Shield()); }
 
 void PopupPresenter::ShowPresented() {
   // The animation must be seen, so no backdrop hides it.
@@ -78,6 +75,25 @@ void PopupPresenter::ComponentHiddenHandler(IVisualComponent& component) {
   following.Clear();
   presented = {};
   HiddenEvent(component);
+}
+
+/// Hasty players tap a button three times or more. So while taps go on in the same place, they are not yet meant for
+/// what is there now. Who never stops gets through too, and a tap elsewhere, as on Spin, delays nothing.
+Routine PopupPresenter::Shield() {
+  constexpr float GlanceTime = 0.5f;
+  constexpr float LongestTime = 1.5f;
+  constexpr float ThumbWidth = 60;
+  Object& shield = *lobby.Layout.popupShield;
+  const auto place = [&] { return Vec2(shield.GetTransform().ToLocal(Vec3(Pointer::Instance().Position(), 0))); };
+
+  shield.SetActive(true);
+  const Vec2 lastTap = place();
+  for (float quiet = 0, whole = 0; quiet < GlanceTime && whole < LongestTime; whole += Time().Delta()) {
+    co_await NextFrame();
+    const bool isRepeated = Pointer::Instance().WasPressedThisFrame() && glm::distance(place(), lastTap) < ThumbWidth;
+    quiet = isRepeated ? 0 : quiet + Time().Delta();
+  }
+  shield.SetActive(false);
 }
 
 void PopupPresenter::WantBackdrop(bool wanted) {

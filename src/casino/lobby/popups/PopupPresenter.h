@@ -32,7 +32,7 @@ class PopupPresenter : public Tracked {
   void Uncover();
   /// Keeps the backdrop up without a popup, behind the spinner.
   void HoldBackdrop(bool hold);
-  /// For half a second, as they are meant for what has just gone.
+  /// For half a second, and while the same spot is tapped again and again, as that is meant for what has just gone.
   void IgnoreTaps();
 
  private:
@@ -48,6 +48,7 @@ class PopupPresenter : public Tracked {
   void ComponentHidingHandler();
   void ComponentHiddenHandler(IVisualComponent& component);
   void WantBackdrop(bool wanted);
+  Routine Shield();
 
   Lobby& lobby;
   Presented presented;
