@@ -1,6 +1,9 @@
 #include "sandbox/machines/Catalogue.h"
 
+#include <fmt/ranges.h>
+
 #include <cctype>
+#include <ranges>
 
 #include "sandbox/Files.h"
 #include "sandbox/Folders.h"
@@ -16,6 +19,15 @@ Catalogue::Catalogue(const Json& rules) : unlockLevels(rules.at("unlockLevels"))
     } catch (const std::exception& failure) {
       throw std::runtime_error(file.path().string() + " is no machine: " + failure.what());
     }
+  }
+
+  // A misspelt one would only be missing from the carousel, or open at once.
+  std::vector<std::string> named = rules.at("carousel").at("titles");
+  for (const auto& [id, level] : unlockLevels.items()) named.push_back(id);
+  for (const std::string& id : named) {
+    if (contains(id)) continue;
+    throw std::runtime_error(fmt::format("The rules name the title \"{}\", but sandbox/machines/titles has only {}.",
+                                         id, fmt::join(std::views::keys(*this), ", ")));
   }
 }
 

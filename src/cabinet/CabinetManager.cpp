@@ -49,7 +49,6 @@ void CabinetManager::ShowCabinet() {
 void CabinetManager::HideCabinet() {
   dash->Hide();
   gameWindow->Owner().SetActive(false);
-  gameWindow->Windowed();
 }
 
 void CabinetManager::ChangeGameWindowSize(GameWindowSize size) {

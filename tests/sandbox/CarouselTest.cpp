@@ -21,7 +21,9 @@ struct ServedCarousel : SandboxGame {
 TEST_F(ServedCarousel, HasTheBuiltTitlesInOrderAndLocksThemByLevel) {
   House house(
       scratch / "own.db", [this] { return now; }, Scenario("quiet"));
-  Catalogue catalogue(Json{{"unlockLevels", {{"Halvard", 2}, {"Velmora", 3}}}});
+  Json rules = house.rules;
+  rules["unlockLevels"] = {{"Halvard", 2}, {"Velmora", 3}};
+  Catalogue catalogue(rules);
   std::erase_if(catalogue, [](const auto& title) { return title.first != "Halvard" && title.first != "Velmora"; });
   Carousel feature(house, catalogue);
   const auto served = [&, player = house.players.Create({{"level", 2}})] {

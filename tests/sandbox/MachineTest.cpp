@@ -26,14 +26,17 @@ TEST(Reels, ALinePaysItsBestRunFromTheLeft) {
   }
 }
 
-TEST(ARule, IsRefusedWithAKeyThatItDoesNotKnow) {
+TEST(AMachine, IsRefusedWithAMisspeltKeyWhereverItStands) {
   const std::pair<const char*, const char*> cases[] = {
-      {R"({"rule": "FreeGames", "trigger": {"symbol": "SC"}, "games": 10, "retriger": 5})", "\"retriger\""},
-      {R"({"rule": "FreeGames", "trigger": {"symbol": "SC", "cuont": 4}, "games": 10})", "\"cuont\""},
+      {R"("rules": [{"rule": "FreeGames", "trigger": {"symbol": "SC"}, "games": 10, "retriger": 5}])", "retriger"},
+      {R"("rules": [{"rule": "FreeGames", "trigger": {"symbol": "SC", "cuont": 4}, "games": 10}])", "cuont"},
+      {R"("jackpots": {"Grand": {"type": "Linked", "seed": 150, "perHour": 10, "overlya": true}})", "overlya"},
+      {R"("reels": {"BaseGame": {"rows": 1, "lines": "0", "strips": ["A"], "pays": {"A": [1]}, "wlid": "A"}})", "wlid"},
+      {R"("cheat": {})", "cheat"},
   };
-  for (const auto& [entry, key] : cases) {
-    EXPECT_THAT([&] { Rule::From(Json::parse(entry)); },
-                testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(key)));
+  for (const auto& [part, key] : cases) {
+    EXPECT_THAT([&] { Machine("Gems", Json::parse(fmt::format(R"({{"lineCount": 1, {}}})", part))); },
+                testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(fmt::format("\"{}\"", key))));
   }
 }
 

@@ -8,7 +8,7 @@ void Entry::RefuseUnknownKeys() const {
   for (const auto& [key, value] : json.items()) {
     if (asked.contains(key)) continue;
     throw std::runtime_error(
-        fmt::format("Nobody reads \"{}\" of {}. The keys are {}.", key, json.dump(), fmt::join(asked, ", ")));
+        fmt::format("Nobody reads \"{}\" of {:.200}. The keys are {}.", key, json.dump(), fmt::join(asked, ", ")));
   }
 }
 

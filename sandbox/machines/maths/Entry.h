@@ -7,8 +7,8 @@
 
 namespace Pelzo::Sandbox {
 
-/// A rule's entry in a machine's file, read like the object that it is. It notes the keys that its reader asks for, so
-/// that a misspelt one, which nobody asks for, is refused without a list of the right ones.
+/// An object in a machine's file, read like any other. It notes the keys that its reader asks for, so that a misspelt
+/// one, which nobody asks for, is refused without a list of the right ones.
 class Entry {
  public:
   explicit Entry(const Json& json) : json(json) {}
@@ -20,6 +20,8 @@ class Entry {
   auto value(const std::string& key, const T& fallback) const {
     return asked.insert(key), json.value(key, fallback);
   }
+  /// Null when it is not there.
+  const Json& find(const std::string& key) const { return asked.insert(key), At(json, key); }
   std::string dump() const { return json.dump(); }
 
   /// Call it last. It throws if a key is left over.

@@ -28,20 +28,22 @@ void SettleRound(Spin& spin, std::int64_t deferredBefore) {
 }  // namespace
 
 Machine::Machine(std::string name, Json source)
-    : id(std::move(name)),
-      file(std::move(source)),
-      cheats(Json::parse(CommonCheats)),
-      overlayBetStop(file.value("overlayBetStop", 0)),
-      premium(file.value("premium", 1.0)) {
-  for (const auto& [scene, own] : At(file, "reels").items()) {
+    : id(std::move(name)), file(std::move(source)), cheats(Json::parse(CommonCheats)) {
+  const Entry entry(file);
+  overlayBetStop = entry.value("overlayBetStop", 0);
+  premium = entry.value("premium", 1.0);
+  for (const auto& [scene, own] : entry.find("reels").items()) {
     Json reels = own.contains("like") ? file["reels"].at(own["like"].get<std::string>()) : Json::object();
     reels.update(own);
+    reels.erase("like");
     reelsByScene.emplace(scene, reels);
   }
-  lineCount = ReelsAt({}) ? ReelsAt({})->LineCount() : file.at("lineCount").get<int>();
-  for (const auto& [level, pot] : At(file, "jackpots").items()) pots.emplace(level, pot);
-  for (const Json& entry : At(file, "rules")) rules.push_back(Rule::From(entry));
-  cheats.update(file.value("cheats", Json::object()));
+  lineCount = ReelsAt({}) ? ReelsAt({})->LineCount() : entry.at("lineCount").get<int>();
+  for (const auto& [level, pot] : entry.find("jackpots").items()) pots.emplace(level, pot);
+  for (const Json& rule : entry.find("rules")) rules.push_back(Rule::From(rule));
+  cheats.update(entry.value("cheats", Json::object()));
+  std::ignore = entry.contains("info");  // The server adds it to what the client gets on entering.
+  entry.RefuseUnknownKeys();
 }
 
 const Reels* Machine::ReelsAt(const Location& location) const {

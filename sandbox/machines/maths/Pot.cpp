@@ -1,16 +1,18 @@
 #include "sandbox/machines/maths/Pot.h"
 
-#include <nlohmann/json.hpp>
+#include "sandbox/machines/maths/Entry.h"
 
 namespace Pelzo::Sandbox {
 
-Pot::Pot(const Json& file)
-    : linked(file.at("type") == "Linked"),
-      casinoTriggered(file.value("casinoTriggered", false)),
-      overlay(file.value("overlay", false)),
-      seed(file.at("seed")),
-      perHour(linked ? file.at("perHour").get<double>() : 0),
-      perSpin(linked ? 0 : file.at("perSpin").get<double>()) {}
+Pot::Pot(const Json& file) {
+  const Entry entry(file);
+  linked = entry.at("type") == "Linked";
+  casinoTriggered = entry.value("casinoTriggered", false);
+  overlay = entry.value("overlay", false);
+  seed = entry.at("seed");
+  (linked ? perHour : perSpin) = entry.at(linked ? "perHour" : "perSpin");
+  entry.RefuseUnknownKeys();
+}
 
 double Pot::Bets() const { return seed + std::min(MostGrowth * seed, perHour * hours + perSpin * spins); }
 

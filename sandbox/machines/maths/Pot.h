@@ -19,8 +19,8 @@ struct Pot {
   /// Whether it can be won only from the machine's `overlayBetStop` on.
   bool overlay;
   double seed;
-  double perHour;
-  double perSpin;
+  double perHour = 0;
+  double perSpin = 0;
 
   /// Since it was last won.
   std::int64_t spins = 0;

@@ -4,6 +4,8 @@
 #include <nlohmann/json.hpp>
 #include <sstream>
 
+#include "sandbox/machines/maths/Entry.h"
+
 namespace Pelzo::Sandbox {
 namespace {
 
@@ -25,14 +27,18 @@ std::vector<std::string> WordsOf(const std::string& text) {
   return {std::istream_iterator<std::string>(stream), {}};
 }
 
-Reels::Reels(const Json& file) : rows(file.at("rows")), wild(file.value("wild", "WD")), pays(file.at("pays")) {
-  for (const std::string strip : file.at("strips")) strips.push_back(WordsOf(strip));
+Reels::Reels(const Json& file) {
+  const Entry entry(file);
+  rows = entry.at("rows");
+  wild = entry.value("wild", std::string("WD"));
+  pays = entry.at("pays");
+  for (const std::string strip : entry.at("strips")) strips.push_back(WordsOf(strip));
   for (const auto& [symbol, prizes] : pays) {
     const auto holdsSymbol = [&](const auto& strip) { return std::ranges::count(strip, symbol) > 0; };
     if (std::ranges::none_of(strips, holdsSymbol))
       throw std::runtime_error("The strips lack " + symbol + ", which pays.");
   }
-  for (const std::string& digits : WordsOf(file.at("lines"))) {
+  for (const std::string& digits : WordsOf(entry.at("lines"))) {
     const auto isRow = [this](char digit) { return digit >= '0' && digit < '0' + rows; };
     if (digits.size() != strips.size() || !std::ranges::all_of(digits, isRow)) {
       throw std::runtime_error("The line " + digits + " must name one row for each reel.");
@@ -40,6 +46,7 @@ Reels::Reels(const Json& file) : rows(file.at("rows")), wild(file.value("wild", 
     lines.emplace_back();
     for (const char digit : digits) lines.back().push_back(digit - '0');
   }
+  entry.RefuseUnknownKeys();
 }
 
 Json Reels::Info() const {

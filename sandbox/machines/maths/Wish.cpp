@@ -1,12 +1,16 @@
 #include "sandbox/machines/maths/Wish.h"
 
+#include "sandbox/machines/maths/Entry.h"
+
 namespace Pelzo::Sandbox {
 
 Wish Wish::TakeFrom(Round& round) {
   for (auto step = round.script.begin(); step != round.script.end(); ++step) {
-    if (step->value("at", round.at.scene) != round.at.scene) continue;
-    const Wish wish{WordsOf(step->value("line", "")), WordsOf(step->value("is", ""))};
-    const int times = step->value("times", 1);
+    const Entry entry(*step);
+    if (entry.value("at", round.at.scene) != round.at.scene) continue;
+    const Wish wish{WordsOf(entry.value("line", std::string())), WordsOf(entry.value("is", std::string()))};
+    const int times = entry.value("times", 1);
+    entry.RefuseUnknownKeys();
     (*step)["times"] = times - 1;
     if (times <= 1) round.script.erase(step);
     return wish;

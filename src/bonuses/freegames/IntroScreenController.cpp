@@ -17,9 +17,7 @@ void IntroScreenController::Describe(Description<IntroScreenController>& d) {
 
 void IntroScreenController::PlayIntro() {
   if (idleComponent) pressToStartController->RequestSpinButton(true);
-  for (const auto& object : objectsToDisable) {
-    if (object) object->SetActive(false);
-  }
+  SetActive(objectsToDisable, false);
   Write(initiatedGamesText, std::to_string(FreeGamesData().FreeGamesAwarded));
   (playing = introComponent).Perform(WhileThisRuns({this, &IntroScreenController::WaitForInput}));
 }

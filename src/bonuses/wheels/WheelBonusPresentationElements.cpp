@@ -104,9 +104,7 @@ void WheelBonusPresentationElements::HandleBaseGameFromBonus() {
   for (int i = 0; i < std::ssize(bonusWedgesForBaseGame); ++i) SetActive(bonusWedgesForBaseGame[i], HasLandedOn(i));
 }
 
-void WheelBonusPresentationElements::DeactivateAllWedgeObjects() const {
-  for (const Ref<Object>& wedge : bonusWedgesForBaseGame) SetActive(wedge, false);
-}
+void WheelBonusPresentationElements::DeactivateAllWedgeObjects() const { SetActive(bonusWedgesForBaseGame, false); }
 
 void WheelBonusPresentationElements::ResetPresentationElements() {
   SetSlamState(WheelBonusSlam::Unavailable);

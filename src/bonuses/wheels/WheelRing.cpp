@@ -47,7 +47,7 @@ void WheelRing::ResetWheelRotation() {
 
 void WheelRing::DisplayGeometry(bool enable) {
   pivotPoint->SetActive(enable);
-  for (const Ref<Object>& border : borderObjects) border->SetActive(enable);
+  SetActive(borderObjects, enable);
   for (const auto& segment : wheelSegments) segment->DisplayGeometry(enable);
 }
 

@@ -51,11 +51,7 @@ void TorvaneBonusSummaryFadeOut::Interrupt() {
 }
 
 void TorvaneBonusSummaryFadeOut::EnableObjects(bool enable) const {
-  const auto show = [enable](const Objects& objects) {
-    for (const auto& object : objects) {
-      if (object) object->SetActive(enable);
-    }
-  };
+  const auto show = [enable](const Objects& objects) { SetActive(objects, enable); };
   const auto showValue = [&](const Ref<Object>& label, std::int64_t value, const char* suffix = "") {
     show({label});
     auto* text = enable && label ? label->Find<ITextSink>() : nullptr;

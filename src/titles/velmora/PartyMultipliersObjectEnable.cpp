@@ -2,16 +2,6 @@
 
 namespace Pelzo::Games {
 
-namespace {
-
-void ShowPairing(const PartyMultipliersObjectEnable::MultiplierPairing& pairing, bool on) {
-  for (const auto& object : pairing.multiplierObjects) {
-    if (object) object->SetActive(on);
-  }
-}
-
-}  // namespace
-
 PELZO_REGISTER(PartyMultipliersObjectEnable);
 
 void PartyMultipliersObjectEnable::MultiplierPairing::Describe(Description<MultiplierPairing>& d) {
@@ -24,9 +14,9 @@ void PartyMultipliersObjectEnable::Describe(Description<PartyMultipliersObjectEn
 }
 
 void PartyMultipliersObjectEnable::Interrupt() {
-  for (const MultiplierPairing& pairing : multiplierList) ShowPairing(pairing, false);
+  for (const MultiplierPairing& pairing : multiplierList) SetActive(pairing.multiplierObjects, false);
   const auto current = std::ranges::find(multiplierList, currentMultiplier, &MultiplierPairing::multiplier);
-  if (currentMultiplier > 1 && current != multiplierList.end()) ShowPairing(*current, true);
+  if (currentMultiplier > 1 && current != multiplierList.end()) SetActive(current->multiplierObjects, true);
 }
 
 void PartyMultipliersObjectEnable::DisableStep() {

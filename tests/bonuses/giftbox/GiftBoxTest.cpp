@@ -150,6 +150,7 @@ TEST_F(GiftBoxes, WhoKeepsTappingSkipTakesNoOfferUntilTheTapsHaveStopped) {
 TEST_F(GiftBoxes, OneChoiceIsSentAndMayBeMadeAgainOnlyIfItIsRefused) {
   OfferAtOnce(R"("Wins":["8"],"OfferHistory":[8])");
   cabinet.Press(DashButtonType::MaxBet), cabinet.Press(DashButtonType::MaxBet), cabinet.Press();
+  EXPECT_FALSE(At("TextValue").IsActive()) << "an offer that was turned down stays lit";
   link.Deliver(R"({"command":"machine/spin","success":false})");
   Advance(0.6);
   cabinet.Press(), cabinet.Press();

@@ -43,7 +43,7 @@ Meter: { components: [PindleDashDataUpdater: { winsForwarder: Data }] })");
 TEST_F(HoneyBank, OnlyANewLevelSoundsAndTheFirstPointsOfAVisitLightTheirsSilently) {
   Points(24);
   EXPECT_EQ(Lit() + Heard(), "10");
-  Points(30);
+  Points(25);
   EXPECT_EQ(Lit(), "10");
   Perform("Tracers");
   EXPECT_EQ(Lit() + Heard(), "25One 1.0");

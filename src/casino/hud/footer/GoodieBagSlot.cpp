@@ -1,10 +1,9 @@
 #include "casino/hud/footer/GoodieBagSlot.h"
 
-#include "runtime/base/Relay.h"
-
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerCommands.h"
 #include "host/network/messages/ServerUpdates.h"
+#include "runtime/base/Relay.h"
 #include "toolkit/assets/AssetTemplates.h"
 
 namespace Pelzo::Casino {

@@ -1,7 +1,6 @@
 #include "casino/hud/topbar/DealButton.h"
 
 #include "runtime/base/Relay.h"
-
 #include "runtime/core/Object.h"
 
 namespace Pelzo::Casino {

@@ -1,13 +1,12 @@
 #include "casino/hud/topbar/TopHudController.h"
 
-#include "runtime/base/Relay.h"
-
 #include <utility>
 
 #include "host/analytics/ClientAnalytics.h"
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerUpdates.h"
 #include "model/CasinoModel.h"
+#include "runtime/base/Relay.h"
 
 namespace Pelzo::Casino {
 

@@ -1,5 +1,7 @@
 #include "engine/slot/anticipation/AnticipationController.h"
 
+#include "engine/slot/reels/SymbolNames.h"
+
 namespace Pelzo::Games {
 
 PELZO_REGISTER(AnticipationController);
@@ -9,6 +11,12 @@ void AnticipationController::Describe(Description<AnticipationController>& d) {
       .Field("symbolWindowForwarder", &AnticipationController::symbolWindowForwarder)
       .Field("paylinesForwarder", &AnticipationController::paylinesForwarder)
       .Field("anticipationPatterns", &AnticipationController::anticipationPatterns);
+}
+
+void AnticipationController::Check(const Report& report) {
+  for (const Pattern& pattern : anticipationPatterns) {
+    for (const auto& ofReel : pattern.Symbols()) CheckSymbolNames(*this, ofReel, report);
+  }
 }
 
 void AnticipationController::WakeStep() {

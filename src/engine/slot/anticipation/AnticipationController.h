@@ -2,13 +2,16 @@
 
 #include "engine/slot/anticipation/AnticipationPattern.h"
 #include "engine/slot/reels/IReelContainer.h"
+#include "runtime/content/IChecked.h"
 
 namespace Pelzo::Games {
 
 /// Sets its patterns up when a spin's window arrives, and recounts them as each reel lands.
-class AnticipationController : public Component, public IAnticipationController {
+class AnticipationController : public Component, public IAnticipationController, public IChecked {
  public:
   static void Describe(Description<AnticipationController>& d);
+
+  void Check(const Report& report) override;
 
  protected:
   void WakeStep() override;

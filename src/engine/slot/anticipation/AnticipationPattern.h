@@ -14,6 +14,7 @@ class AnticipationPattern {
   static void Describe(Description<AnticipationPattern>& d);
 
   const std::string& PatternId() const { return patternId; }
+  const std::vector<std::vector<std::string>>& Symbols() const { return anticipationSymbols; }
   /// The reels that have a hit, landed or not.
   int PossibleReelHits() const;
   int AnticipationHits() const;

@@ -1,5 +1,7 @@
 #include "engine/slot/anticipation/AnticipationSmartAnimation.h"
 
+#include "engine/slot/reels/SymbolNames.h"
+
 namespace Pelzo::Games {
 
 PELZO_REGISTER(AnticipationSmartAnimation);
@@ -31,6 +33,10 @@ void AnticipationSmartAnimation::SmartAnimationClip::Describe(Description<SmartA
 
 void AnticipationSmartAnimation::Describe(Description<AnticipationSmartAnimation>& d) {
   d.Base<AnticipationSmartAnimationBase>().Field("smartAnimations", &AnticipationSmartAnimation::smartAnimations);
+}
+
+void AnticipationSmartAnimation::Check(const Report& report) {
+  for (const SmartAnimationClip& entry : smartAnimations) CheckSymbolNames(*this, {entry.symbolName}, report);
 }
 
 void AnticipationSmartAnimation::PlaySymbolAnimation(const AnticipationStatus& status, Symbol& symbol) {

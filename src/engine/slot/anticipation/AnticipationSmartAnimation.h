@@ -2,6 +2,7 @@
 
 #include "engine/slot/anticipation/IAnticipationController.h"
 #include "engine/slot/reels/landing/ReelAnimationStep.h"
+#include "runtime/content/IChecked.h"
 
 namespace Pelzo::Games {
 
@@ -32,7 +33,7 @@ class AnticipationSmartAnimationBase : public ReelAnimationStep {
 };
 
 /// Plays clips that the symbol's `ClipPlayer` has.
-class AnticipationSmartAnimation : public AnticipationSmartAnimationBase {
+class AnticipationSmartAnimation : public AnticipationSmartAnimationBase, public IChecked {
  public:
   struct SmartAnimationClip {
     static void Describe(Description<SmartAnimationClip>& d);
@@ -42,6 +43,8 @@ class AnticipationSmartAnimation : public AnticipationSmartAnimationBase {
   };
 
   static void Describe(Description<AnticipationSmartAnimation>& d);
+
+  void Check(const Report& report) override;
 
  protected:
   void PlaySymbolAnimation(const AnticipationStatus& status, Symbol& symbol) override;

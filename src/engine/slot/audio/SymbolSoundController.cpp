@@ -1,5 +1,7 @@
 #include "engine/slot/audio/SymbolSoundController.h"
 
+#include "engine/slot/reels/SymbolNames.h"
+
 namespace Pelzo::Games {
 
 PELZO_REGISTER(SymbolSoundController);
@@ -20,6 +22,7 @@ void SymbolSoundController::Describe(Description<SymbolSoundController>& d) {
 
 void SymbolSoundController::Check(const Report& report) {
   for (const SymbolAudioClipEntry& entry : symbolAudioEntries) {
+    CheckSymbolNames(*this, {entry.symbolName}, report);
     if (entry.winName.empty() && entry.symbolName.empty()) {
       report("No win fits an entry of symbolAudioEntries with neither a winName nor a symbolName. Give it one.");
     }

@@ -73,7 +73,7 @@ TEST_F(Anticipation, APatternCountsItsHitsUntilNothingIsLeftToHopeFor) {
       {all + ", maxAnticipationHits: 4", {Mid, Mid, Mid, Mid, Mid}, "5: 1/5@1>1 2/5@1>2 3/5@1>3 4/5@1>4 "},
       {all, {Miss, Miss, Miss, Top, Top}, "2: 0/4>1 0/3>2 0/0>-1 "},
       {all, {Miss, Miss, Miss, Miss, Miss}, ""},
-      {"anticipationSymbols: [[S], [], [S, X], []], requiredAnticipationHits: 2",
+      {"anticipationSymbols: [[S], [], [S, C], []], requiredAnticipationHits: 2",
        {Top, Top, Top, Top, Top},
        "2: 1/2@0>2 1/2>2 2/2@0>-1 "},
       {all + ", allPaylinesEligible: true", {Top, Mid, Low, Miss, Miss}, "3: 1/5@0>1 2/5@1>2 3/5@2>3 "},

@@ -1,5 +1,6 @@
 #include "engine/slot/reels/landing/ReelStopSmartAnimation.h"
 
+#include "engine/slot/reels/SymbolNames.h"
 #include "engine/slot/reels/landing/SymbolEntry.h"
 
 namespace Pelzo::Games {
@@ -38,6 +39,10 @@ void ReelStopSmartAnimation::SmartAnimation::Describe(Description<SmartAnimation
 
 void ReelStopSmartAnimation::Describe(Description<ReelStopSmartAnimation>& d) {
   d.Base<ReelStopAnimationBase>().Field("smartAnimations", &ReelStopSmartAnimation::smartAnimations);
+}
+
+void ReelStopSmartAnimation::Check(const Report& report) {
+  for (const SmartAnimation& entry : smartAnimations) CheckSymbolNames(*this, entry.ApplicableSymbols, report);
 }
 
 Playable ReelStopSmartAnimation::AnimationOf(const Ref<Symbol>& symbol) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/slot/reels/landing/ReelAnimationStep.h"
+#include "runtime/content/IChecked.h"
 
 namespace Pelzo::Games {
 
@@ -23,7 +24,7 @@ class ReelStopAnimationBase : public ReelAnimationStep {
 };
 
 /// Plays a clip that the symbol's `ClipPlayer` has. Earlier entries win.
-class ReelStopSmartAnimation : public ReelStopAnimationBase {
+class ReelStopSmartAnimation : public ReelStopAnimationBase, public IChecked {
  public:
   struct SmartAnimation {
     static void Describe(Description<SmartAnimation>& d);
@@ -33,6 +34,8 @@ class ReelStopSmartAnimation : public ReelStopAnimationBase {
   };
 
   static void Describe(Description<ReelStopSmartAnimation>& d);
+
+  void Check(const Report& report) override;
 
  private:
   Playable AnimationOf(const Ref<Symbol>& symbol) const override;

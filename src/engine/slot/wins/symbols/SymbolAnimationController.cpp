@@ -2,6 +2,7 @@
 
 #include "engine/flow/animation/Playable.h"
 #include "engine/slot/reels/Symbol.h"
+#include "engine/slot/reels/SymbolNames.h"
 
 namespace Pelzo::Games {
 
@@ -26,6 +27,10 @@ void SymbolAnimationController::Describe(Description<SymbolAnimationController>&
       .Field("resetAnimationClip", &Self::resetAnimationClip)
       .Field("defaultSpriteSequence", &Self::defaultSpriteSequence)
       .Field("defaultSpriteReset", &Self::defaultSpriteReset);
+}
+
+void SymbolAnimationController::Check(const Report& report) {
+  for (const SymbolAnimationEntry& entry : symbolAnimationEntries) CheckSymbolNames(*this, {entry.symbolName}, report);
 }
 
 void SymbolAnimationController::SetSymbolWindow(const SymbolGrid& symbolWindow) {

@@ -3,12 +3,13 @@
 #include "engine/flow/forwarders/WinMatch.h"
 #include "engine/slot/wins/ISymbolAnimationController.h"
 #include "runtime/animation/ClipPlayer.h"
+#include "runtime/content/IChecked.h"
 #include "toolkit/sprites/SpriteSequencePlayer.h"
 
 namespace Pelzo::Games {
 
 /// Lifts the symbols of a win over the paylines and plays a clip, a sprite sequence or both on each.
-class SymbolAnimationController : public Component, public ISymbolAnimationController {
+class SymbolAnimationController : public Component, public ISymbolAnimationController, public IChecked {
  public:
   /// What a symbol plays, and what it plays when that is stopped. A clip without a reset goes back to its first frame.
   struct Animations {
@@ -28,6 +29,8 @@ class SymbolAnimationController : public Component, public ISymbolAnimationContr
   };
 
   static void Describe(Description<SymbolAnimationController>& d);
+
+  void Check(const Report& report) override;
 
   void SetSymbolWindow(const SymbolGrid& symbolWindow) override;
   void AnimateSymbols(const std::vector<SymbolLocation>& symbolsToAnimate, const std::string& winName) override;
