@@ -1,15 +1,10 @@
 #include "shell/LobbyMessages.h"
 
-#include "host/content/AssetBundleManager.h"
 #include "host/errors/ErrorLogger.h"
-#include "host/network/link/RetryPolicy.h"
 #include "host/network/messages/ServerEvents.h"
 
 namespace Pelzo::Casino {
 namespace {
-
-/// Spin replies wait behind a group too, so a group that keeps failing must let go in the end.
-constexpr RetryPolicy Retries{.attempts = 5, .pause = 1};
 
 /// Bytes. An honest server's messages weigh a hundredth of this.
 constexpr std::size_t HeaviestHold = 32 << 20;
@@ -61,27 +56,18 @@ void LobbyMessages::DiscardDismissals() {
 void LobbyMessages::PreloadAssets(const INetworkData& message) {
   const std::string group = "PreloadAssets_" + message.Text("requestId");
   const auto bundles = message.List<std::string>("data.assetIds");
-  if (!message.Bool("data.immediateLoad")) holdingGroups[group] = {bundles};
   ErrorLogger::Instance().AddPreloadedAssets(bundles);
-  Request(group, bundles);
-}
-
-void LobbyMessages::Request(const std::string& group, const std::vector<std::string>& bundles) {
-  AssetBundleManager::LoadAssetBundleGroup(group, bundles,
-                                           {this, &LobbyMessages::SecondaryAssetBundleGroupLoadedHandler});
+  if (message.Bool("data.immediateLoad")) return AssetBundleManager::LoadAssetBundleGroup(group, bundles);
+  holdingGroups.insert(group);
+  loader->LoadAssetBundleGroup(group, bundles, {this, &LobbyMessages::SecondaryAssetBundleGroupLoadedHandler});
 }
 
 void LobbyMessages::SecondaryAssetBundleGroupLoadedHandler(const std::string& group, bool success) {
-  const auto found = holdingGroups.find(group);
-  if (found == holdingGroups.end()) return;
-  HoldingGroup& holding = found->second;
-  if (!success && Retries.AllowsAnother(++holding.failures)) {
-    After(Retries.PauseAfter(holding.failures),
-          {this, [this, group, bundles = holding.bundles] { Request(group, bundles); }});
-    return;
-  }
+  // The client is ending, which cuts the attempts short.
+  if (!Owner().IsActiveInHierarchy()) return;
+  // Spin replies wait behind a group too, so one that keeps failing must let go in the end.
   if (!success) Log::Error("The content group \"{}\" keeps failing to load, so the messages go on without it.", group);
-  holdingGroups.erase(found);
+  holdingGroups.erase(group);
   if (holdingGroups.empty()) Replay();
 }
 

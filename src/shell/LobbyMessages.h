@@ -1,7 +1,8 @@
 #pragma once
 
-#include <map>
+#include <set>
 
+#include "host/content/CasinoAssetBundleManager.h"
 #include "host/network/messages/INetworkData.h"
 #include "integration/ICasinoController.h"
 #include "runtime/Runtime.h"
@@ -20,26 +21,25 @@ class LobbyMessages : public Component {
   /// Drops the waiting messages by which the server sent the player away.
   void DiscardDismissals();
 
+ protected:
+  void WakeStep() override { loader = Owner().Add<CasinoAssetBundleManager>(); }
+
  private:
   struct Held {
     INetworkData message;
     /// Worked out only for a message that has to wait.
     std::size_t weight = 0;
   };
-  /// A content group that holds the messages back.
-  struct HoldingGroup {
-    std::vector<std::string> bundles;
-    int failures = 0;
-  };
 
   void ShedWeight();
   void PreloadAssets(const INetworkData& message);
-  void Request(const std::string& group, const std::vector<std::string>& bundles);
   void SecondaryAssetBundleGroupLoadedHandler(const std::string& group, bool success);
 
   Ref<ICasinoController> lobby;
+  Ref<CasinoAssetBundleManager> loader;
   std::vector<Held> held;
-  std::map<std::string, HoldingGroup> holdingGroups;
+  /// The content groups that hold the messages back.
+  std::set<std::string> holdingGroups;
 };
 
 }  // namespace Pelzo::Casino
