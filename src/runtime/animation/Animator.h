@@ -24,7 +24,6 @@ class Animator : public AnimationDriver {
   void Play(AnimatorName state);
   /// Always starts anew, at a fraction of the state's clip.
   void Play(AnimatorName state, float normalizedTime);
-  bool HasState(AnimatorName state) const { return machine && machine->FindState(state); }
   StateInfo CurrentState() const;
   bool IsIn(AnimatorName state) const { return CurrentState().Is(state); }
   /// Shows a state's clip at a moment, whatever plays and also while switched off. A negative time is the clip's end.

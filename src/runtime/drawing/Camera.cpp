@@ -44,11 +44,6 @@ Placement Camera::ToScreen() const {
 
 Vec2 Camera::ScreenToWorld(Vec2 point) const { return ToScreen().Undo(point).value_or(GetTransform().WorldPosition()); }
 
-Vec2 Camera::ScreenToViewport(Vec2 point) const {
-  const Rect area = PixelRect();
-  return area.IsEmpty() ? Vec2(0) : (point - area.Min()) / area.Size();
-}
-
 void Camera::EnableStep() { Instance<EnabledCameras>().all.push_back(this); }
 
 void Camera::DisableStep() {

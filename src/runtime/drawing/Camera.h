@@ -34,9 +34,6 @@ class Camera : public Component {
 
   Vec2 WorldToScreen(Vec2 point) const { return ToScreen().Apply(point); }
   Vec2 ScreenToWorld(Vec2 point) const;
-  /// Viewport points run from (0, 0) to (1, 1) across the camera's own rectangle.
-  Vec2 ScreenToViewport(Vec2 point) const;
-  Vec2 ViewportToScreen(Vec2 point) const { return PixelRect().At(point); }
 
  protected:
   void EnableStep() override;

@@ -63,7 +63,7 @@ TEST_F(Layout, ColumnGrowsWithItsActiveRows) {
   EXPECT_EQ(last.GetRect()->WorldRect().y, -80);
 }
 
-TEST_F(Layout, CameraConvertsBetweenWorldScreenAndViewport) {
+TEST_F(Layout, CameraConvertsBetweenWorldAndScreen) {
   auto& camera = Spawn<Camera>();
   camera.viewport = {0.5f, 0.5f, 0.5f, 0.5f};
   camera.height = 180;
@@ -71,7 +71,6 @@ TEST_F(Layout, CameraConvertsBetweenWorldScreenAndViewport) {
   EXPECT_EQ(camera.PixelRect(), (Rect{640, 360, 640, 360}));
   EXPECT_EQ(camera.WorldToScreen({1010, 90}), Vec2(980, 720));
   EXPECT_EQ(camera.ScreenToWorld({980, 720}), Vec2(1010, 90));
-  EXPECT_EQ(camera.ScreenToViewport({800, 0}), Vec2(0.25f, -1));
 
   camera.GetTransform().rotation.z = 90;
   EXPECT_LT(glm::distance(camera.WorldToScreen({1000, 10}), Vec2(980, 540)), 0.01f);
