@@ -1,6 +1,5 @@
 #include "model/CoinUtils.h"
 
-#include <charconv>
 #include <numbers>
 
 #include "runtime/base/Text.h"
@@ -22,11 +21,7 @@ void Show(const Ref<ITextSink>& textField, const CoinChange& change, std::string
 }  // namespace
 
 std::optional<std::int64_t> ConvertCoinStringToNumber(std::string_view coinString) {
-  const std::string digits = ReplaceAll(coinString, ",", "");
-  const char* end = digits.data() + digits.size();
-  std::int64_t coins = 0;
-  const auto read = std::from_chars(digits.data(), end, coins);
-  return read.ec == std::errc() && read.ptr == end ? std::optional(coins) : std::nullopt;
+  return ParseNumber<std::int64_t>(ReplaceAll(coinString, ",", ""));
 }
 
 Routine IterateCoinChange(Ref<ITextSink> textField, CoinChange change, Callback<> callback) {

@@ -1,6 +1,5 @@
 #include "model/NumberAbbreviationUtility.h"
 
-#include <charconv>
 #include <cmath>
 
 #include "runtime/base/Text.h"
@@ -64,10 +63,7 @@ std::string GetAbbreviatedNumber(std::int64_t number, const Abbreviation& how) {
 
 AbbreviatedNumber GetAbbreviatedNumberWithSeperation(std::int64_t number, const Abbreviation& how) {
   const auto [text, suffix] = Shorten(number, how, NumberPostFix::Million);
-  const std::string digits = ReplaceAll(text, ",", "");
-  AbbreviatedNumber abbreviated{.modifier = suffix};
-  std::from_chars(digits.data(), digits.data() + digits.size(), abbreviated.value);
-  return abbreviated;
+  return {.value = ParseNumber<double>(ReplaceAll(text, ",", "")).value_or(0), .modifier = suffix};
 }
 
 std::string GetNumberModifier(NumberPostFix postFix, bool shortenedIdentifier) {

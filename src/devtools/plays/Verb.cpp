@@ -1,7 +1,5 @@
 #include "devtools/plays/Verb.h"
 
-#include <charconv>
-#include <cmath>
 #include <set>
 
 #include "runtime/base/Text.h"
@@ -10,14 +8,8 @@
 namespace Pelzo::Plays {
 namespace {
 
-bool IsNumber(std::string_view text) {
-  double number = 0;
-  const auto [end, error] = std::from_chars(text.begin(), text.end(), number);
-  return error == std::errc() && end == text.end() && std::isfinite(number);
-}
-
 bool Fills(std::string_view blank, const Word& word) {
-  if (blank == "NUMBER") return word.kind == Word::Kind::Bare && IsNumber(word.text);
+  if (blank == "NUMBER") return word.kind == Word::Kind::Bare && ParseNumber<double>(word.text);
   if (blank == "TEXT") return word.kind == Word::Kind::Quoted;
   return (blank == "JSON") == (word.kind == Word::Kind::Json);
 }

@@ -1,7 +1,5 @@
 #include "host/errors/Backtrace.h"
 
-#include <charconv>
-
 #include "runtime/base/Text.h"
 
 namespace Pelzo {
@@ -14,9 +12,7 @@ std::optional<int> LineNumber(std::string_view place) {
   if (!Contains(place, ":")) return {};
   std::string digits(place.substr(place.rfind(':')));
   std::erase_if(digits, [](char c) { return c < '0' || c > '9'; });
-  int number = 0;
-  if (std::from_chars(digits.data(), digits.data() + digits.size(), number).ec != std::errc()) return {};
-  return number;
+  return ParseNumber<int>(digits);
 }
 
 bool IsOwn(std::string_view file, std::string_view place) {

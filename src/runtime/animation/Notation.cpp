@@ -2,25 +2,13 @@
 
 #include <fmt/format.h>
 
-#include <charconv>
-#include <cmath>
-
 #include "runtime/base/Text.h"
 
 namespace Pelzo::Notation {
 
-std::vector<std::string> Words(std::string_view text) {
-  auto words = Split(text, ' ');
-  std::erase(words, "");
-  return words;
-}
-
 std::optional<double> Number(std::string_view text) {
   if (text == "true" || text == "false") return text == "true";
-  double number = 0;
-  const auto [stop, error] = std::from_chars(text.begin(), text.end(), number);
-  if (error != std::errc() || stop != text.end() || !std::isfinite(number)) return std::nullopt;
-  return number;
+  return ParseNumber<double>(text);
 }
 
 std::optional<float> Moment(std::string_view text, ValueReader& reader) {

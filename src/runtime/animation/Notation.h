@@ -12,7 +12,6 @@ namespace Pelzo::Notation {
 /// Stands for "end" until the clip's length is known.
 constexpr float End = -1;
 
-std::vector<std::string> Words(std::string_view text);
 /// A number, or "true" and "false" as 1 and 0.
 std::optional<double> Number(std::string_view text);
 /// Seconds from 0 up, or "end". Anything else is reported at `reader`.

@@ -5,6 +5,7 @@
 #include <ranges>
 
 #include "runtime/animation/Notation.h"
+#include "runtime/base/Text.h"
 
 namespace Pelzo {
 namespace {
@@ -21,7 +22,7 @@ PELZO_REGISTER(StateMachine);
 
 void FieldCodec<StateMachine::Parameter>::Read(StateMachine::Parameter& field, ValueReader& reader) {
   constexpr std::array<std::string_view, 4> Kinds = {"bool", "int", "float", "trigger"};
-  auto words = Notation::Words(reader.ReadText().value_or(""));
+  auto words = Words(reader.ReadText().value_or(""));
   if (words.size() == 1) words.push_back("0");
   const auto kind = words.size() == 2 ? std::ranges::find(Kinds, words[0]) : Kinds.end();
   const auto initial = kind != Kinds.end() ? Notation::Number(words[1]) : std::nullopt;

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "runtime/animation/Notation.h"
+#include "runtime/base/Text.h"
 
 namespace Pelzo {
 namespace {
@@ -33,7 +34,7 @@ Value ReadValue(ValueReader& reader) {
 
 /// `when` is a moment, and may go on with the name of an easing.
 void ReadKey(Track& track, const std::string& when, ValueReader& reader) {
-  const auto words = Notation::Words(when);
+  const auto words = Words(when);
   const auto time = Notation::Moment(words.size() == 2 ? words[0] : when, reader);
   const Value value = ReadValue(reader);
   const Easing easing = FindEasing(words.size() == 2 ? words[1] : value.isFlag ? "step" : "linear");

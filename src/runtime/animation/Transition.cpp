@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "runtime/animation/Notation.h"
+#include "runtime/base/Text.h"
 
 namespace Pelzo {
 namespace {
@@ -36,7 +37,7 @@ void ReadWays(std::vector<Transition>& transitions, const std::string& target, V
   const std::string text = reader.ReadText().value_or("");
   Transition way{target};
   std::vector<std::string> term;
-  for (const std::string& word : Notation::Words(text + " or")) {
+  for (const std::string& word : Words(text + " or")) {
     if (word != "and" && word != "or") {
       term.push_back(word);
     } else if (!AddTerm(way, std::exchange(term, {}))) {

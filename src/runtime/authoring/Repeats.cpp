@@ -1,7 +1,5 @@
 #include "runtime/authoring/Repeats.h"
 
-#include <charconv>
-
 #include "runtime/base/Text.h"
 #include "runtime/content/ContentError.h"
 
@@ -17,9 +15,7 @@ constexpr std::pair<std::string_view, std::string_view> Strides[] = {{"step", "a
 
 template <class Number>
 Number Digits(std::string_view text, std::string_view expected) {
-  Number number{};
-  const auto [reached, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  if (error == std::errc() && reached == text.data() + text.size()) return number;
+  if (const auto number = ParseNumber<Number>(text)) return *number;
   throw ContentError("Expected {}, but found \"{}\".", expected, text);
 }
 

@@ -23,6 +23,13 @@ std::vector<std::string> Split(std::string_view text, char separator) {
   return pieces;
 }
 
+std::vector<std::string> Words(std::string_view text) {
+  std::vector<std::string> words;
+  boost::split(words, text, boost::is_space(std::locale::classic()));
+  std::erase(words, "");
+  return words;
+}
+
 std::string_view FirstCharacter(std::string_view text) {
   std::size_t length = 1;
   while (length < LongestCharacter && ContinuesCharacter(text, length)) ++length;

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <charconv>
+#include <cmath>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -15,6 +18,18 @@ std::vector<std::string> Split(std::string_view text, char separator);
 std::string_view FirstCharacter(std::string_view text);
 /// As many whole UTF-8 characters as fit into so many bytes.
 std::string_view CutToBytes(std::string_view text, std::size_t mostBytes);
+/// The pieces between spaces and line breaks.
+std::vector<std::string> Words(std::string_view text);
 inline bool Contains(std::string_view text, std::string_view sought) { return text.find(sought) != text.npos; }
+
+/// The number that the whole text writes, whatever the locale. A "+" may lead it. Infinity is none.
+template <class Number>
+std::optional<Number> ParseNumber(std::string_view text) {
+  if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
+  Number number{};
+  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  if (error != std::errc() || end != text.data() + text.size() || !std::isfinite(number)) return std::nullopt;
+  return number;
+}
 
 }  // namespace Pelzo

@@ -3,10 +3,10 @@
 #include <zlib.h>
 
 #include <boost/endian/arithmetic.hpp>
-#include <charconv>
 #include <cstring>
 #include <fstream>
 
+#include "runtime/base/Text.h"
 #include "runtime/content/ContentError.h"
 #include "runtime/content/ContentNode.h"
 
@@ -78,9 +78,7 @@ BundleFile::BundleFile(std::string whole, std::size_t indexLength)
   name = Section(index, "name").text;
   for (const ContentNode& dependency : Section(index, "dependencies").children) dependencies.push_back(dependency.text);
   for (const ContentNode& entry : Section(index, "lengths").children) {
-    std::size_t length = std::string::npos;
-    std::from_chars(entry.text.data(), entry.text.data() + entry.text.size(), length);
-    entries.emplace(entry.key, Take(rest, length));
+    entries.emplace(entry.key, Take(rest, ParseNumber<std::size_t>(entry.text).value_or(std::string::npos)));
   }
 }
 

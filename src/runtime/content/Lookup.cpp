@@ -1,7 +1,5 @@
 #include "runtime/content/Lookup.h"
 
-#include <charconv>
-
 #include "runtime/base/Text.h"
 #include "runtime/base/TypeName.h"
 #include "runtime/content/ContentError.h"
@@ -211,7 +209,7 @@ NumberedClass NumberedClass::Behind(std::string_view path) {
 
 NumberedClass::NumberedClass(std::string_view written) : name(written.substr(0, written.find('#'))) {
   if (name.size() == written.size()) return;
-  std::from_chars(written.data() + name.size() + 1, written.data() + written.size(), number.emplace(0));
+  number = ParseNumber<int>(written.substr(name.size() + 1)).value_or(0);
   if (*number < 1) throw ContentError("Expected a number from 1 up behind the \"#\" of \"{}\".", written);
 }
 

@@ -1,8 +1,6 @@
 #include "runtime/content/NodeReader.h"
 
-#include <charconv>
-#include <cmath>
-
+#include "runtime/base/Text.h"
 #include "runtime/base/TypeName.h"
 #include "runtime/content/IChecked.h"
 #include "runtime/content/Lookup.h"
@@ -51,10 +49,8 @@ std::optional<bool> NodeReader::ReadBool() {
 
 template <class Number>
 std::optional<Number> NodeReader::ReadDigits(std::string_view what) {
-  Number number{};
-  const char* const end = node.text.data() + node.text.size();
-  const auto [reached, error] = std::from_chars(node.text.data() + node.text.starts_with('+'), end, number);
-  if (!Expect(error == std::errc() && reached == end && std::isfinite(number), what)) return std::nullopt;
+  const auto number = ParseNumber<Number>(node.text);
+  Expect(number.has_value(), what);
   return number;
 }
 

@@ -1,15 +1,13 @@
 #include "toolkit/text/SimpleTextFieldCharPool.h"
 
+#include "runtime/base/Text.h"
 #include "runtime/core/Object.h"
 
 namespace Pelzo {
 
 std::vector<std::string_view> CharactersOf(std::string_view text) {
-  const auto continues = [](char byte) { return (byte & 0xC0) == 0x80; };
   std::vector<std::string_view> characters;
-  for (auto first = text.begin(); first != text.end(); first = characters.back().end()) {
-    characters.emplace_back(first, std::find_if_not(first + 1, text.end(), continues));
-  }
+  for (; !text.empty(); text.remove_prefix(characters.back().size())) characters.push_back(FirstCharacter(text));
   return characters;
 }
 

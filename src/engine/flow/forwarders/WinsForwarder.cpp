@@ -1,20 +1,13 @@
 #include "engine/flow/forwarders/WinsForwarder.h"
 
-#include <charconv>
-
 #include "engine/flow/data/SpinReply.h"
+#include "runtime/base/Text.h"
 
 namespace Pelzo::Games {
 namespace {
 
 bool PassesFilter(const std::string& wanted, const INetworkData& name) {
   return wanted.empty() || Exactly<std::string>(name).value_or(wanted) == wanted;
-}
-
-std::optional<int> WinIndexOf(const std::string& key) {
-  int index = 0;
-  const auto [rest, error] = std::from_chars(key.data(), key.data() + key.size(), index);
-  return error == std::errc() && *rest == '\0' ? std::optional(index) : std::nullopt;
 }
 
 std::vector<SymbolLocation> ReadLocations(const INetworkData& locations) {
@@ -60,7 +53,7 @@ void WinsForwarder::ForwardData(const INetworkData& resultData) {
 
 void WinsForwarder::AddWinEntries(WinList& winEntries, const INetworkData& wins) {
   for (const INetworkData& win : wins) {
-    const std::optional<int> index = WinIndexOf(win.Name());
+    const std::optional<int> index = ParseNumber<int>(win.Name());
     if (index && win.IsObject()) winEntries.push_back(ReadWin(*index, win));
   }
 }

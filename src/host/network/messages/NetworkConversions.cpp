@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include <charconv>
 #include <cmath>
 #include <utility>
 
@@ -16,16 +15,6 @@ std::string_view Trimmed(std::string_view text) {
   constexpr std::string_view Blanks = " \t\n\v\f\r";
   text.remove_prefix(std::min(text.find_first_not_of(Blanks), text.size()));
   return text.substr(0, text.find_last_not_of(Blanks) + 1);
-}
-
-template <class Number>
-std::optional<Number> ParseNumber(std::string_view text) {
-  text = Trimmed(text);
-  if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
-  Number number{};
-  const auto [rest, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  if (error != std::errc() || rest != text.data() + text.size() || !std::isfinite(number)) return std::nullopt;
-  return number;
 }
 
 /// At most 15 significant digits, with an exponent only below 1E-05 and from 1E+15 on.
@@ -58,13 +47,13 @@ struct ToLong {
     const double rounded = std::nearbyint(value);  // Halves go to the even neighbour.
     return rounded >= -0x1p63 && rounded < 0x1p63 ? Result(static_cast<std::int64_t>(rounded)) : std::nullopt;
   }
-  Result operator()(const std::string& text) const { return ParseNumber<std::int64_t>(text); }
+  Result operator()(const std::string& text) const { return ParseNumber<std::int64_t>(Trimmed(text)); }
   Result operator()(const auto&) const { return std::nullopt; }
 };
 
 struct ToDouble {
   std::optional<double> operator()(const std::string& text) const {
-    return ParseNumber<double>(ReplaceAll(text, ",", ""));
+    return ParseNumber<double>(Trimmed(ReplaceAll(text, ",", "")));
   }
   template <class T>
   std::optional<double> operator()(const T& value) const {

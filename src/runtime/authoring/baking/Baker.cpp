@@ -5,6 +5,7 @@
 #include "runtime/authoring/OnAllCores.h"
 #include "runtime/authoring/baking/Recipe.h"
 #include "runtime/authoring/baking/Workbench.h"
+#include "runtime/base/Text.h"
 
 namespace Pelzo {
 namespace {

@@ -1,7 +1,6 @@
 #include "runtime/authoring/baking/Recipe.h"
 
-#include <charconv>
-
+#include "runtime/base/Text.h"
 #include "runtime/content/ContentError.h"
 
 namespace Pelzo {
@@ -14,10 +13,8 @@ const std::string& Recipe::Text() const {
 double Recipe::Number(std::string_view key, double byDefault, double least, double most) const {
   const auto option = std::ranges::find(whole.children, key, &ContentNode::key);
   if (option == whole.children.end()) return byDefault;
-  double number = 0;
-  const char* const end = option->text.data() + option->text.size();
-  const auto [reached, error] = std::from_chars(option->text.data(), end, number);
-  if (error == std::errc() && reached == end && number >= least && number <= most) return number;
+  const auto number = ParseNumber<double>(option->text);
+  if (number && *number >= least && *number <= most) return *number;
   throw ContentError("Expected a number from {} to {} as \"{}\".", least, most, key);
 }
 

@@ -2,6 +2,7 @@
 #include "runtime/authoring/baking/Recipe.h"
 #include "runtime/authoring/baking/Synthesizer.h"
 #include "runtime/authoring/baking/Workbench.h"
+#include "runtime/base/Text.h"
 #include "runtime/sound/SoundFile.h"
 
 namespace Pelzo {

@@ -7,8 +7,6 @@
 
 #include <boost/algorithm/string/trim.hpp>
 #include <cstring>
-#include <iterator>
-#include <sstream>
 
 #include "runtime/authoring/Files.h"
 #include "runtime/base/Text.h"
@@ -43,11 +41,6 @@ void Workbench::Run(std::vector<std::string> command) const {
   int status = 0;
   if (waitpid(process, &status, 0) == process && status == 0) return;
   throw ContentError("{} failed: {}", command[0], ReplaceAll(boost::trim_copy(MustRead(log)), "\n", " "));
-}
-
-std::vector<std::string> Words(const std::string& text) {
-  std::istringstream stream(text);
-  return {std::istream_iterator<std::string>(stream), {}};
 }
 
 }  // namespace Pelzo

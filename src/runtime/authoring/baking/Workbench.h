@@ -21,7 +21,4 @@ class Workbench {
   std::filesystem::path folder;
 };
 
-/// The pieces of a text between its spaces and line breaks.
-std::vector<std::string> Words(const std::string& text);
-
 }  // namespace Pelzo
