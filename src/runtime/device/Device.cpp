@@ -8,15 +8,12 @@
 
 #include "runtime/base/Log.h"
 #include "runtime/base/Owned.h"
-#include "runtime/core/Random.h"
 #include "runtime/device/Files.h"
 #include "runtime/device/SecureStore.h"
 #include "runtime/sound/SoundOutput.h"
 
 namespace Pelzo::Device {
 namespace {
-
-constexpr auto IdKey = "DeviceId";
 
 std::string FirstLineOf(const std::filesystem::path& file) {
   const auto text = ReadFile(file);
@@ -33,11 +30,7 @@ bool IsPhone() { return OperatingSystemFamily() == "Android" || OperatingSystemF
 
 }  // namespace
 
-std::string Id() {
-  auto& store = SecureStore::Instance();
-  if (!store.Get(IdKey)) store.Set(IdKey, NewGuid());
-  return *store.Get(IdKey);
-}
+std::string Id() { return SecureStore::Instance().LastingId("DeviceId"); }
 
 std::string Model() {
   const std::string product = FirstLineOf("/sys/class/dmi/id/product_name");

@@ -1,5 +1,7 @@
 #include "runtime/device/SecureStore.h"
 
+#include "runtime/core/Random.h"
+
 namespace Pelzo {
 
 SecureStore::SecureStore() : secrets(App().GetOptions().dataFolder / "secure" / "secrets.json", {.ownerOnly = true}) {}
@@ -7,6 +9,11 @@ SecureStore::SecureStore() : secrets(App().GetOptions().dataFolder / "secure" / 
 std::optional<std::string> SecureStore::Get(const std::string& key) const {
   const auto* found = secrets.Find<std::string>(key);
   return found ? std::optional(*found) : std::nullopt;
+}
+
+std::string SecureStore::LastingId(const std::string& key) {
+  if (!Get(key)) Set(key, NewGuid());
+  return *Get(key);
 }
 
 }  // namespace Pelzo

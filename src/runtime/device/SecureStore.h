@@ -12,6 +12,8 @@ class SecureStore : public Singleton<SecureStore> {
 
   std::optional<std::string> Get(const std::string& key) const;
   void Set(const std::string& key, const std::string& secret) { secrets.Set(key, secret); }
+  /// A random text, made when it is first asked for.
+  std::string LastingId(const std::string& key);
   void Delete(const std::string& key) { secrets.Delete(key); }
 
  private:

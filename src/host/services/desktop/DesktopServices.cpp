@@ -5,7 +5,7 @@
 namespace Pelzo {
 
 void DesktopPushService::Start() {
-  AnswerIfSuccessful(registration, [this] { RegisteredEvent(LastingId("DesktopPushToken")); });
+  AnswerIfSuccessful(registration, [this] { RegisteredEvent(SecureStore::Instance().LastingId("DesktopPushToken")); });
 }
 
 void DesktopAttribution::Start(const std::string&, const std::string&) {
@@ -13,7 +13,7 @@ void DesktopAttribution::Start(const std::string&, const std::string&) {
 }
 
 void DesktopAdvertisingId::Request(Callback<const std::string&> done) {
-  AnswerIfSuccessful(request, [done] { done(LastingId("DesktopAdvertisingId")); });
+  AnswerIfSuccessful(request, [done] { done(SecureStore::Instance().LastingId("DesktopAdvertisingId")); });
 }
 
 DesktopServices ProvideDesktopServices() {

@@ -31,7 +31,7 @@ class DesktopAttribution : public StandIn, public IAttributionService {
   std::string conversionData = "{}";
 
   void Start(const std::string& developerKey, const std::string& appId) override;
-  std::string InstallId() const override { return LastingId("DesktopInstallId"); }
+  std::string InstallId() const override { return SecureStore::Instance().LastingId("DesktopInstallId"); }
 };
 
 class DesktopAdvertisingId : public StandIn, public IAdvertisingIdSource {

@@ -2,6 +2,7 @@
 
 #include "host/services/desktop/StandIn.h"
 #include "host/services/platform/ISocialNetwork.h"
+#include "runtime/device/SecureStore.h"
 
 namespace Pelzo {
 
@@ -27,7 +28,7 @@ class DesktopSocialNetwork : public StandIn, public ISocialNetwork {
   std::vector<Payment> payments;
 
   /// By which the user is known, logged in or not.
-  static std::string UserToken() { return LastingId("DesktopSocialToken"); }
+  static std::string UserToken() { return SecureStore::Instance().LastingId("DesktopSocialToken"); }
 
   void Start(Callback<bool> done) override;
   void ReportActivation() override { ++activations; }

@@ -20,9 +20,6 @@ class StandIn : public Component {
   /// For calls whose failure is silence.
   void AnswerIfSuccessful(ScriptedAnswer script, Callback<> answer);
 
-  /// A random text that stays the same from one start to the next.
-  static std::string LastingId(const std::string& key);
-
  private:
   Routine AnswerLater(ScriptedAnswer script, Callback<Outcome> answer);
 };
