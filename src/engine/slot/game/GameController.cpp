@@ -35,6 +35,17 @@ void GameController::Describe(Description<GameController>& d) {
       .Field("betInfoForwarder", &GameController::betInfoForwarder);
 }
 
+void GameController::Check(const Report& report) {
+  std::vector<std::string> scenes = otherSceneNames;
+  scenes.push_back(thisSceneName);
+  for (const TransitionSettings& settings : transitionController->AllSettings()) {
+    for (const std::string& name : {settings.transitionFrom, settings.transitionTo}) {
+      if (std::ranges::count(scenes, name) > 0) continue;
+      report(fmt::format("The game has no scene \"{}\" to go from or to.{}", name, DidYouMean(name, scenes)));
+    }
+  }
+}
+
 void GameController::WakeStep() {
   GameLayer& layer = GameLayer::LayerFunctionality();
   gameName = layer.LastLoadedGameName();

@@ -4,13 +4,14 @@
 #include "engine/slot/rules/GameRulesController.h"
 #include "host/network/messages/IDataUpdate.h"
 #include "integration/IGameController.h"
+#include "runtime/content/IChecked.h"
 
 namespace Pelzo::Games {
 
 /// A slot game's face towards the game layer, in its main scene. It loads the other scenes, asks for the machine's
 /// info, says after each reply which scene comes next, and opens the rules. Plays pass through it to the current scene.
 /// It must stand outside every object that a scene hides.
-class GameController : public Component, public IGameController, public IDataUpdate {
+class GameController : public Component, public IGameController, public IDataUpdate, public IChecked {
  public:
   static void Describe(Description<GameController>& d);
 
@@ -29,6 +30,8 @@ class GameController : public Component, public IGameController, public IDataUpd
 
   /// Hides the current scene until the rules close, and says whether they opened.
   virtual bool ShowGameRules();
+
+  void Check(const Report& report) override;
 
  protected:
   void WakeStep() override;

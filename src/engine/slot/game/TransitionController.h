@@ -40,6 +40,7 @@ class TransitionController : public Component {
   /// From the reply that names another scene until the swap.
   bool SceneChangePending() const { return !nextSceneName.empty(); }
   bool SceneTransitionInProgress() const { return sceneTransitionInProgress; }
+  const std::vector<TransitionSettings>& AllSettings() const { return allTransitionSettings; }
 
   /// Call it for every reply, with the scene in which play goes on. One that the game lacks is logged and ignored.
   void PrepareSceneTransition(const std::string& nextScene);

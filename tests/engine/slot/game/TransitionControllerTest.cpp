@@ -21,6 +21,11 @@ class SceneSwitches : public GameStage {
   int SpinHolds() { return cabinet.ButtonOf(DashButtonType::Spin).holds; }
 };
 
+TEST_F(SceneSwitches, SettingsForASceneThatTheGameLacksFailTheContentBuild) {
+  baseSet = "allTransitionSettings: [{ transitionFrom: BaseGame, transitionTo: FreeGame }]";
+  EXPECT_THAT([this] { Launch(); }, testing::ThrowsMessage<ContentError>(testing::HasSubstr("no scene \"FreeGame\"")));
+}
+
 TEST_F(SceneSwitches, ASwitchRunsItsStagesInOrderWhileAutoPlayRests) {
   baseSet = "Wins.instant: false";
   freeSet = "Scene.startAutoPlay: true, In.instant: false";
