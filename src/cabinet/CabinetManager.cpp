@@ -5,6 +5,7 @@
 #include "host/content/CasinoAssetBundles.h"
 #include "host/network/link/NetworkManager.h"
 #include "host/network/messages/ServerCommands.h"
+#include "runtime/base/Relay.h"
 
 namespace Pelzo {
 namespace {
@@ -31,11 +32,11 @@ void CabinetManager::Init(UiRect& dashContainer, UiRect& gameWindowContainer) {
 }
 
 void CabinetManager::ListenToDash() {
-  dash->InfoButtonClickedEvent += {this, [this] { ShowGameInfoEvent(); }};
+  dash->InfoButtonClickedEvent += Relay(this, ShowGameInfoEvent);
   dash->MaxBetButtonClickedEvent += {this, &CabinetManager::DashMaxBetButtonClickedHandler};
   dash->SpinButtonClickedEvent += {this, &CabinetManager::DashSpinButtonClickedHandler};
-  Bet().BetChangedEvent += {this, [this](int index, bool isMaxBet) { BetIndexChangedEvent(index, isMaxBet); }};
-  Win().WinRollupAnimationStartedEvent += {this, [this](float duration) { WinRollupStartedEvent(duration); }};
+  Bet().BetChangedEvent += Relay(this, BetIndexChangedEvent);
+  Win().WinRollupAnimationStartedEvent += Relay(this, WinRollupStartedEvent);
   Win().WinRollupAnimationCompleteEvent += {this, &CabinetManager::DashWinAnimationCompleteHandler};
 }
 

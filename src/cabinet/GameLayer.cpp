@@ -3,6 +3,7 @@
 #include "cabinet/MainThreadUtility.h"
 #include "host/content/AssetBundleManager.h"
 #include "host/content/AvailableGames.h"
+#include "runtime/base/Relay.h"
 #include "runtime/content/Scenes.h"
 
 namespace Pelzo {
@@ -159,11 +160,10 @@ void GameLayer::HandleGameFinishedLoading(const std::string& gameName) {
 
 void GameLayer::StartRelay() {
   relay.Clear();
-  relay.Add(game->PlayElementFinished, {this, [this](int element) { PlayElementFinished(element); }});
-  relay.Add(game->AllPlayElementsFinished, {this, [this] { AllPlayElementsFinished(); }});
-  relay.Add(game->WinDisplayed,
-            {this, [this](const std::string& text, int alignment) { WinDisplayed(text, alignment); }});
-  relay.Add(game->FinishedTransition, {this, [this](const std::string& scene) { FinishedTransition(scene); }});
+  relay.Add(game->PlayElementFinished, Relay(this, PlayElementFinished));
+  relay.Add(game->AllPlayElementsFinished, Relay(this, AllPlayElementsFinished));
+  relay.Add(game->WinDisplayed, Relay(this, WinDisplayed));
+  relay.Add(game->FinishedTransition, Relay(this, FinishedTransition));
 }
 
 bool GameLayer::Unload() {

@@ -4,6 +4,7 @@
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerCommands.h"
 #include "host/network/messages/ServerUpdates.h"
+#include "runtime/base/Relay.h"
 
 namespace Pelzo {
 namespace {
@@ -172,11 +173,10 @@ void DashController::ComponentShown() {
 
 void DashController::EnableStep() {
   AnimatedComponent::EnableStep();
-  for (DashButton* button : buttons->GetButtons(Info)) {
-    whileEnabled.Add(button->ClickEvent, {this, [this] { InfoButtonClickedEvent(); }});
-  }
+  for (DashButton* button : buttons->GetButtons(Info))
+    whileEnabled.Add(button->ClickEvent, Relay(this, InfoButtonClickedEvent));
   for (DashButton* button : buttons->GetButtons(MaxBet)) {
-    whileEnabled.Add(button->ClickEvent, {this, [this] { MaxBetButtonClickedEvent(); }});
+    whileEnabled.Add(button->ClickEvent, Relay(this, MaxBetButtonClickedEvent));
   }
   for (auto* button : buttons->GetButtonsAs<SpinButton>(Spin)) {
     whileEnabled.Add(button->ClickEvent, {this, &DashController::SpinButtonClickHandler});

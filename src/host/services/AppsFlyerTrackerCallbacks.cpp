@@ -1,13 +1,14 @@
 #include "host/services/AppsFlyerTrackerCallbacks.h"
 
 #include "host/services/platform/IAttributionService.h"
+#include "runtime/base/Relay.h"
 
 namespace Pelzo {
 
 void AppsFlyerTrackerCallbacks::Start() {
   auto& service = Pelzo::Instance<IAttributionService>();
   service.ConversionDataEvent += {this, &AppsFlyerTrackerCallbacks::ConversionDataHandler};
-  service.AppOpenedEvent += {this, [this](const std::string& link) { OnAppOpenAttribution(link); }};
+  service.AppOpenedEvent += Relay(this, OnAppOpenAttribution);
   service.Start(AppSettings::Instance().AppsFlyerKey, AppSettings::Instance().AppId);
 }
 

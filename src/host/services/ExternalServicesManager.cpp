@@ -2,6 +2,7 @@
 
 #include "host/network/link/NetworkManager.h"
 #include "host/network/messages/ServerCommands.h"
+#include "runtime/base/Relay.h"
 #include "runtime/device/LinkOpener.h"
 
 namespace Pelzo {
@@ -16,19 +17,13 @@ auto Sending(auto makeRequest) {
   };
 }
 
-/// A handler that raises another event with the same arguments.
-template <class... Args>
-auto Raising(const Event<Args...>& event) {
-  return [&event](Args... args) { event(args...); };
-}
-
 }  // namespace
 
 void ExternalServicesManager::WakeStep() {
   facebook = &Owner().Add<FacebookProxy>();
   push = &Owner().Add<PushNotificationProxy>();
-  facebook->LoginFailedEvent += {this, Raising(FacebookLoginFailedEvent)};
-  store.PurchaseFailedEvent += {this, Raising(PurchaseNotProcessedEvent)};
+  facebook->LoginFailedEvent += Relay(this, FacebookLoginFailedEvent);
+  store.PurchaseFailedEvent += Relay(this, PurchaseNotProcessedEvent);
 }
 
 void ExternalServicesManager::Init() {
@@ -44,8 +39,8 @@ void ExternalServicesManager::Init() {
 void ExternalServicesManager::InitLogins() {
   deepLink.emplace(*session, *push);
   logins.emplace(*session, *facebook, *push, *deepLink);
-  logins->AutoLoginAttemptedEvent += {this, Raising(AutoLoginAttemptedEvent)};
-  logins->FacebookPermissionsUpdatedEvent += {this, Raising(FacebookPermissionsUpdatedEvent)};
+  logins->AutoLoginAttemptedEvent += Relay(this, AutoLoginAttemptedEvent);
+  logins->FacebookPermissionsUpdatedEvent += Relay(this, FacebookPermissionsUpdatedEvent);
   session->LoginEvent += {this, &ExternalServicesManager::LoginHandler};
 }
 

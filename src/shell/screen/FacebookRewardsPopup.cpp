@@ -1,5 +1,7 @@
 #include "shell/screen/FacebookRewardsPopup.h"
 
+#include "runtime/base/Relay.h"
+
 namespace Pelzo::Casino {
 
 PELZO_REGISTER(FacebookRewardsPopup);
@@ -13,8 +15,8 @@ void FacebookRewardsPopup::Describe(Description<FacebookRewardsPopup>& d) {
 void FacebookRewardsPopup::Show(bool autoClose) {
   AnimatedComponent::Show(autoClose);
   clicks.Clear();
-  clicks.Add(facebookConnectButton->ClickEvent, {this, [this] { FacebookConnectClickEvent(); }});
-  clicks.Add(noThanksButton->ClickEvent, {this, [this] { NoThanksClickEvent(); }});
+  clicks.Add(facebookConnectButton->ClickEvent, Relay(this, FacebookConnectClickEvent));
+  clicks.Add(noThanksButton->ClickEvent, Relay(this, NoThanksClickEvent));
 }
 
 void FacebookRewardsPopup::Hide() {

@@ -1,6 +1,7 @@
 #include "engine/flow/audio/GameClip.h"
 
 #include "engine/flow/contract/GameLoadUtility.h"
+#include "runtime/base/Relay.h"
 
 namespace Pelzo::Games {
 namespace {
@@ -12,9 +13,7 @@ struct ClipHolders : Singleton<ClipHolders> {
 
 }  // namespace
 
-GameClip::GameClip() {
-  lease.LoadedEvent += {this, [this] { LoadedEvent(); }};
-}
+GameClip::GameClip() { lease.LoadedEvent += Relay(this, LoadedEvent); }
 
 GameClip::GameClip(Component& holder) : GameClip() {
   holder.BeforeEnableEvent += {this, &GameClip::Load};

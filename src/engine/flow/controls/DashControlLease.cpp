@@ -1,12 +1,14 @@
 #include "engine/flow/controls/DashControlLease.h"
 
+#include "runtime/base/Relay.h"
+
 namespace Pelzo::Games {
 
 void DashControlLease::Take(bool enabled, const ButtonSkinsComponent& skin) {
   ControlReference& control = Control();
   if (!std::exchange(held, true)) {
     wasEnabled = control.Enabled();
-    whileHeld.Add(control.Triggered, {this, [this] { PressedEvent(); }});
+    whileHeld.Add(control.Triggered, Relay(this, PressedEvent));
     control.RequestDirectControl();
   }
   control.SetEnabled(enabled);

@@ -1,11 +1,13 @@
 #include "engine/flow/controls/GameButtonLease.h"
 
+#include "runtime/base/Relay.h"
+
 namespace Pelzo::Games {
 
 void GameButtonLease::Take(bool enabled) {
   if (button && !std::exchange(held, true)) {
     wasEnabled = button->IsEnabled();
-    whileHeld.Add(button->ButtonPressed, {this, [this] { PressedEvent(); }});
+    whileHeld.Add(button->ButtonPressed, Relay(this, PressedEvent));
   }
   SetEnabled(enabled);
 }

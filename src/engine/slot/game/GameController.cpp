@@ -6,6 +6,7 @@
 #include "host/network/messages/GameRequests.h"
 #include "integration/ICabinetManager.h"
 #include "model/ApplicationState.h"
+#include "runtime/base/Relay.h"
 #include "runtime/content/Scenes.h"
 
 namespace Pelzo::Games {
@@ -54,8 +55,8 @@ void GameController::WakeStep() {
   GameServer().ServerErrorEvent += {&*deadEnds, &DeadEndWatch::NoteRefusal};
   Instance<ICabinetManager>().ShowGameInfoEvent += {this, &GameController::ShowGameRules};
   transitionController->LoadedScenes().AllScenesLoaded += {this, &GameController::AllScenesLoadedHandler};
-  transitionController->BeginChangeScenes += {this, [this](auto& from, auto& to) { BeginChangeScenes(from, to); }};
-  transitionController->FinishedChangeScenes += {this, [this](auto& scene) { FinishedChangeScenes(scene); }};
+  transitionController->BeginChangeScenes += Relay(this, BeginChangeScenes);
+  transitionController->FinishedChangeScenes += Relay(this, FinishedChangeScenes);
   transitionController->FinishedTransition += {this, &GameController::TransitionFinishedHandler};
   if (layer.RegisterLoadingGame(*this, std::ssize(otherSceneNames) + 1)) LoadOtherScenes();
 }

@@ -4,6 +4,7 @@
 #include "engine/slot/game/GameController.h"
 #include "host/network/messages/ServerCommands.h"
 #include "integration/ICabinetManager.h"
+#include "runtime/base/Relay.h"
 
 namespace Pelzo::Games {
 
@@ -34,10 +35,10 @@ void ReelSceneController::WakeStep() {
   // Every scene is active while the game loads, and the lobby is still in sight then.
   if (sceneCamera) sceneCamera->SetEnabled(false);
   Instance<ICabinetManager>().SlamSpinEvent += {this, &ReelSceneController::Slam};
-  reelController->Reels().ReelStopped += {this, [this](int reel) { PlayElementFinished(reel); }};
+  reelController->Reels().ReelStopped += Relay(this, PlayElementFinished);
   if (!winCycleController) return;
-  winCycleController->WinDisplayed += {this, [this](auto& text, int alignment) { WinDisplayed(text, alignment); }};
-  winCycleController->WinCycleFinished += {this, [this] { WinCycleFinished(); }};
+  winCycleController->WinDisplayed += Relay(this, WinDisplayed);
+  winCycleController->WinCycleFinished += Relay(this, WinCycleFinished);
 }
 
 void ReelSceneController::ShowScene() {
