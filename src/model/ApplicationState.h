@@ -1,5 +1,6 @@
 #pragma once
 
+#include <boost/describe/enum.hpp>
 #include <string>
 
 #include "runtime/base/Callback.h"
@@ -7,7 +8,7 @@
 
 namespace Pelzo::Casino {
 
-enum class Scene { Bonus, Game, Lobby, Login };
+BOOST_DEFINE_ENUM_CLASS(Scene, Bonus, Game, Lobby, Login)
 
 /// Where the player is and what the lobby may do. Anyone may read it; it is changed only through its operations.
 struct ApplicationState : Singleton<ApplicationState> {

@@ -1,5 +1,7 @@
 #include "model/CasinoModel.h"
 
+#include <boost/describe/enum_to_string.hpp>
+
 #include "host/network/link/NetworkManager.h"
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/LobbyRequests.h"
@@ -16,11 +18,6 @@ struct Shared : Singleton<Shared> {
   Ref<CasinoModel> current;
   bool waitOnAnimation = false;
 };
-
-std::string SceneName(Scene scene) {
-  constexpr std::array Names{"Bonus", "Game", "Lobby", "Login"};
-  return Names.at(static_cast<std::size_t>(scene));
-}
 
 SessionReport::Player Report(const PlayerModel& player) {
   return {.accountId = player.AccountId,
@@ -52,7 +49,7 @@ SessionReport CasinoModel::ReportSession() const {
   const INetworkData& hourlyBonus = inventory.HourlyBonus.Inventory;
   SessionReport report{.contentVersion = version,
                        .periodicBonus = hourlyBonus ? SessionReport::Records{hourlyBonus} : SessionReport::Records(),
-                       .currentScene = SceneName(state.CurrentScene),
+                       .currentScene = boost::describe::enum_to_string(state.CurrentScene, ""),
                        .gameBonusResultsQueued = state.GameBonusResultsQueued,
                        .idle = state.Idle};
   if (player) report.player = Report(*player);

@@ -1,25 +1,18 @@
 #include "model/player/VIPTier.h"
 
-#include <algorithm>
-#include <array>
+#include <boost/describe/enum_from_string.hpp>
+#include <boost/describe/enum_to_string.hpp>
 
 namespace Pelzo::Casino::VIPTier {
-namespace {
-
-constexpr std::array<std::string_view, Count> ServerNames{"Bronze",   "Silver",  "Gold",        "Platinum",
-                                                          "Sapphire", "Diamond", "BlackDiamond"};
-
-}  // namespace
 
 Tiers EvalTier(std::string_view name) {
-  const auto found = std::ranges::find(ServerNames, name);
-  return found != ServerNames.end() ? static_cast<Tiers>(found - ServerNames.begin()) : Tiers::Bronze;
+  Tiers tier = Tiers::Bronze;
+  boost::describe::enum_from_string(std::string(name).c_str(), tier);
+  return tier;
 }
 
 std::string_view GetTierString(Tiers tier) {
-  if (tier == Tiers::BlackDiamond) return "Black Diamond";
-  const auto index = static_cast<std::size_t>(tier);
-  return ServerNames[index < ServerNames.size() ? index : 0];
+  return tier == Tiers::BlackDiamond ? "Black Diamond" : boost::describe::enum_to_string(tier, "Bronze");
 }
 
 }  // namespace Pelzo::Casino::VIPTier
