@@ -5,11 +5,8 @@ namespace {
 
 constexpr std::uint32_t BetStopScalar = 29;
 
-/// FNV-1a. The hashes of game and level are added up, so they must be well mixed for the sums to differ.
 std::uint32_t HashOfName(std::string_view name) {
-  std::uint32_t hash = 2166136261;
-  for (const unsigned char letter : name) hash = (hash ^ letter) * 16777619;
-  return hash;
+  return static_cast<std::uint32_t>(std::hash<std::string_view>()(name));
 }
 
 }  // namespace
