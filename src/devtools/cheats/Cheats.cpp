@@ -5,14 +5,20 @@
 
 namespace Pelzo {
 
+std::vector<std::string> Cheats::NamesIn(const INetworkData& machineInfo) {
+  std::vector<std::string> names;
+  for (const INetworkData& cheat : machineInfo.At("data.machineInfo.CheatCodes")) {
+    names.push_back(cheat.Text("displayString"));
+  }
+  return names;
+}
+
 Cheats::Cheats() { NetworkManager::SelectProxy(ServerProxy::RGS).ServerMessageEvent += {this, &Cheats::UpdateData}; }
 
 void Cheats::UpdateData(const INetworkData& message) {
   if (message.Command() != ServerCommands::GetMachineInfo) return;
-  names.clear();
+  names = NamesIn(message);
   chosen.reset();
-  for (const INetworkData& cheat : message.At("data.machineInfo.CheatCodes"))
-    names.push_back(cheat.Text("displayString"));
 }
 
 bool Cheats::Choose(std::string_view name) {

@@ -12,6 +12,9 @@ class Cheats : public ISpinCheats, public Tracked, public Singleton<Cheats, ISpi
  public:
   static Cheats& Instance() { return dynamic_cast<Cheats&>(Singleton::Instance()); }
 
+  /// The names that the server's word on a game lists, each at the place that is its code.
+  static std::vector<std::string> NamesIn(const INetworkData& machineInfo);
+
   Cheats();
 
   const std::vector<std::string>& Names() const { return names; }

@@ -1,6 +1,6 @@
 #include "devtools/workbench/CheatMenu.h"
 
-#include "host/network/messages/INetworkData.h"
+#include "devtools/cheats/Cheats.h"
 #include "host/network/messages/ServerCommands.h"
 #include "runtime/Runtime.h"
 
@@ -26,10 +26,7 @@ void CheatMenu::UpdateData(const INetworkData& message) {
   if (command != ServerCommands::GetMachineInfo && command != ServerCommands::ReturnToLobby) return;
 
   CloseMenu();
-  displayStrings.clear();
-  for (const INetworkData& cheat : message.At("data.machineInfo.CheatCodes")) {
-    displayStrings.push_back(cheat.Text("displayString"));
-  }
+  displayStrings = Cheats::NamesIn(message);
   Owner().SetActive(command == ServerCommands::GetMachineInfo);
   ParseSpinResult(message.At("data.lastSpin"));
 }
