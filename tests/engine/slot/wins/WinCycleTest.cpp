@@ -80,15 +80,20 @@ TEST_F(WinCycles, ALinesPlateRisesAboveTheBannerWhileTheWinIsCounted) {
   EXPECT_EQ(height, resting);
 }
 
-TEST_F(WinCycles, ALinesPlateLeavesTheFootOfTheWindowToAWinThere) {
-  const std::tuple<float, float, float> cases[] = {{50, 50, 0}, {-50, 0, 186}, {-50, 50, 200}};
-  for (const auto& [cell, otherCell, plateHeight] : cases) {
+TEST_F(WinCycles, ALinesPlateKeepsClearOfWhatWins) {
+  // Two cells that win, and the plate: at the foot, at the head, at a side of either, and where there is no room.
+  const std::tuple<Vec2, Vec2, Vec2> cases[] = {
+      {{0, 50}, {0, 50}, {0, 0}},       {{0, -50}, {0, 0}, {0, 186}},     {{-70, -50}, {-70, 50}, {50, 0}},
+      {{70, -50}, {-70, 50}, {-50, 0}}, {{0, -50}, {-70, 50}, {50, 186}}, {{0, -50}, {0, 50}, {0, 200}},
+  };
+  for (const auto& [cell, otherCell, plate] : cases) {
     BuildCycle();
-    At("Own0").GetTransform().position.y = cell;
-    At("Own1").GetTransform().position.y = otherCell;
+    At("Own0").GetTransform().position = {cell.x, cell.y, 0};
+    At("Own1").GetTransform().position = {otherCell.x, otherCell.y, 0};
     Win({LineWin("A", 0, 100)});
     Perform("Cycle");
-    EXPECT_EQ(At("Plate").GetTransform().position.y, plateHeight);
+    const Vec3& position = At("Plate").GetTransform().position;
+    EXPECT_EQ(Vec2(position.x, position.y), plate);
   }
 }
 

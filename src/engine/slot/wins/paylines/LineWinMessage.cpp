@@ -18,6 +18,9 @@ std::string WithGroupedPay(std::string message) {
   return digits.empty() ? message : message.replace(begin, digits.size(), FormatDecimal(digits, "n0"));
 }
 
+/// The plate's places, best first. A line wins from the left, so it leaves the right free more often.
+constexpr Vec2 Places[] = {{0, -1}, {0, 1}, {1, -1}, {-1, -1}, {1, 1}, {-1, 1}};
+
 }  // namespace
 
 PELZO_REGISTER(LineWinMessage);
@@ -45,29 +48,39 @@ void LineWinMessage::Show(const std::string& message, int) {
   const auto isShown = [](const Ref<Payline>& line) { return line && line->Displaying(); };
   const auto shown = std::ranges::find_if(paylineContainer->paylines, isShown);
   if (shown == paylineContainer->paylines.end()) return;
-  atHead = WinsUnderPlate(**shown, Foot);
-  headInset = WinsUnderPlate(**shown, Head) ? 0 : inset;
+  const auto* free = std::ranges::find_if(Places, [&](const Vec2& candidate) { return !Covers(**shown, candidate); });
+  // A line that wins above and below all along leaves no room. There the plate covers least at the very head.
+  const bool fits = free != std::end(Places);
+  place = fits ? *free : Vec2{0, 1};
+  headInset = fits ? inset : 0;
   Rise(rise);
   label->SetText(WithGroupedPay(message));
   plate->SetActive(true);
 }
 
-bool LineWinMessage::WinsUnderPlate(const Payline& line, float row) const {
-  const UiRect* window = paylineContainer->Owner().GetRect();
-  if (!window) return false;
-  const Vec2 cell = window->Size() / Vec2(line.winBoxes.size(), paylineContainer->reelHeight);
-  const float reach = (Ref(plate->GetRect())->Size().x + cell.x) / 2;
+bool LineWinMessage::Covers(const Payline& line, const Vec2& candidate) const {
+  const Vec2 window = WindowSize();
+  const float width = PlateWidth();
+  const Vec2 cell = window / Vec2(line.winBoxes.size(), paylineContainer->reelHeight);
   return std::ranges::any_of(line.winBoxes, [&](const Ref<LineRenderer>& box) {
     if (!box || !box->Owner().IsActive()) return false;
     const Vec3& center = box->GetTransform().position;
-    return std::abs(center.x) < reach && center.y * row > window->Size().y / 2 - cell.y;
+    return std::abs(center.x - Aside(candidate)) < (width + cell.x) / 2 &&
+           center.y * candidate.y > window.y / 2 - cell.y;
   });
 }
 
+float LineWinMessage::Aside(const Vec2& candidate) const { return candidate.x * (WindowSize().x - PlateWidth()) / 2; }
+
+Vec2 LineWinMessage::WindowSize() const { return Ref(paylineContainer->Owner().GetRect())->Size(); }
+
+float LineWinMessage::PlateWidth() const { return Ref(plate->GetRect())->Size().x; }
+
 void LineWinMessage::Rise(float height) {
   rise = height;
-  plate->GetTransform().position.y =
-      atHead ? paylineContainer->Owner().GetRect()->Size().y - restingHeight - headInset : restingHeight + rise;
+  Vec3& position = plate->GetTransform().position;
+  position.x = Aside(place);
+  position.y = place.y > 0 ? WindowSize().y - restingHeight - headInset : restingHeight + rise;
 }
 
 }  // namespace Pelzo::Games

@@ -7,7 +7,7 @@
 namespace Pelzo::Games {
 
 /// Shows what the win cycle says of a line, for as long as that line is shown. Its plate rests at the foot of the
-/// lines, and goes to their head while a cell wins there.
+/// lines, and goes to their head or to a side while a cell wins there.
 class LineWinMessage : public Component {
  public:
   static void Describe(Description<LineWinMessage>& d);
@@ -16,12 +16,11 @@ class LineWinMessage : public Component {
   void WakeStep() override;
 
  private:
-  /// The window's last row and its first, by the sign of their height.
-  static constexpr float Foot = -1;
-  static constexpr float Head = 1;
-
   void Show(const std::string& message, int alignment);
-  bool WinsUnderPlate(const Payline& line, float row) const;
+  bool Covers(const Payline& line, const Vec2& candidate) const;
+  float Aside(const Vec2& candidate) const;
+  Vec2 WindowSize() const;
+  float PlateWidth() const;
   void Rise(float height);
 
   Ref<IWinCycleController> winCycleController;
@@ -35,7 +34,8 @@ class LineWinMessage : public Component {
   float restingHeight = 0;
   float rise = 0;
   float headInset = 0;
-  bool atHead = false;
+  /// Towards which edges of the window the plate is, by their signs. This is its foot, in the middle.
+  Vec2 place{0, -1};
 };
 
 }  // namespace Pelzo::Games
