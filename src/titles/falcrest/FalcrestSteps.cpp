@@ -34,9 +34,7 @@ class FalcrestDelayedAnyWinAnimation : public InstantStep, public ICleanup {
 
   void Act() override {
     if (!std::exchange(hasWins, false)) return;
-    for (const auto& element : otherElementsToCleanupOnDelay) {
-      if (element) element->Cleanup();
-    }
+    CleanUpAfter(otherElementsToCleanupOnDelay);
     Playable::Adding(animationComponent.Get(), animationClip).Play();
   }
 
