@@ -58,9 +58,8 @@ class EventSubComponentManager : public SubComponentManager, public IEventCompon
   }
 
   void DestroyPopup() {
-    StopRelaying();
     CurrentSubComponent = nullptr;
-    if (const Ref<Popup> popup = std::exchange(currentPopup, nullptr)) popup->Owner().Destroy();
+    Discard(currentPopup);
   }
 
  private:
