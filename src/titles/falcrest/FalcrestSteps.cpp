@@ -2,7 +2,6 @@
 
 #include "engine/flow/animation/Playable.h"
 #include "engine/flow/audio/DelayedAudio.h"
-#include "engine/flow/data/GenericDataForwarder.h"
 #include "engine/flow/forwarders/WinsForwarder.h"
 #include "integration/ICabinetManager.h"
 #include "integration/ICasinoManager.h"
