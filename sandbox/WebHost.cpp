@@ -13,6 +13,7 @@ namespace Pelzo::Sandbox {
 namespace {
 
 constexpr int NotFound = 404;
+constexpr const char* PicturesPath = "/pictures/";
 
 bool IsPlainName(std::string_view name) {
   const auto isPlain = [](unsigned char c) { return std::isalnum(c) || c == '_' || c == '-' || c == '.'; };
@@ -25,6 +26,10 @@ WebHost::WebHost(Script& script, Received& received, int port, std::filesystem::
     : script(script), received(received), port(port), noticesFile(std::move(noticesFile)) {}
 
 std::string WebHost::Url() const { return fmt::format("http://127.0.0.1:{}", port); }
+
+std::string WebHost::AvatarUrlOf(const Json& person) const {
+  return person.contains("picture") ? Url() + PicturesPath + TextAt(person, "picture") : "";
+}
 
 std::string WebHost::ContentHash(const std::string& name) const {
   const auto bytes = ReadFile(contentFolder / name);
@@ -61,7 +66,7 @@ void WebHost::ReleaseHeld() {
 }
 
 HttpResponse WebHost::Serve(const std::string& folder, const std::string& name) const {
-  const bool isPicture = folder == "/pictures/";
+  const bool isPicture = folder == PicturesPath;
   if (!IsPlainName(name) || (!isPicture && folder != "/content/")) return {.status = NotFound};
   auto bytes = ReadFile((isPicture ? PicturesFolder() : contentFolder) / name);
   if (!bytes) return {.status = NotFound};

@@ -17,6 +17,8 @@ class WebHost {
   std::function<bool(const std::string&)> verifyEmail;
 
   std::string Url() const;
+  /// Empty for a person without a picture.
+  std::string AvatarUrlOf(const Json& person) const;
   /// The hash by which the client knows a file of the content folder; empty when there is no such file.
   std::string ContentHash(const std::string& name) const;
 

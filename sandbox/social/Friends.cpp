@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "sandbox/WebHost.h"
+
 namespace Pelzo::Sandbox {
 namespace {
 
@@ -16,7 +18,7 @@ const char* PushThatTellsOf(const std::string& giftType) {
 
 }  // namespace
 
-Friends::Friends(House& house, const WebHost& web) : house(house), gifts(house, web) {
+Friends::Friends(House& house, const WebHost& web) : house(house), web(web), gifts(house, web) {
   house.commands.Add({
       {"gift/send", {.play = {this, &Friends::SendGifts}}},
       {"gift/ask", {.play = {this, &Friends::AskForHelp}}},
@@ -155,7 +157,7 @@ void Friends::PushGift(Call& call, Json gift) {
 Json Friends::GiftingOf(PlayerId player) {
   Json gifting = {{"playingFriends", Json::array()}, {"pendingInvites", Json::array()}};
   for (Json person : Of(player)) {
-    person["avatarUrl"] = gifts.AvatarUrlOf(person);
+    person["avatarUrl"] = web.AvatarUrlOf(person);
     person["canGift"] = CanApproach(player, "gifted", person["fbId"]);
     person["canAskForHelp"] = CanApproach(player, "asked", person["fbId"]);
     person.erase("picture");

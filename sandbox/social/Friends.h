@@ -44,6 +44,7 @@ class Friends {
   std::int64_t InviteBonusOf(PlayerId player);
 
   House& house;
+  const WebHost& web;
   Gifts gifts;
   const Json& rules = house.rules.at("friends");
 };

@@ -47,10 +47,6 @@ void Gifts::Describe(PlayerId player, Json& into) {
   for (const Json& gift : waiting) into["gifts"].push_back(RecordOf(gift));
 }
 
-std::string Gifts::AvatarUrlOf(const Json& person) const {
-  return person.contains("picture") ? web.Url() + "/pictures/" + TextAt(person, "picture") : "";
-}
-
 void Gifts::Collect(Call& call) {
   Take(call, [&](const Json& gift) { return Pay(call.player, gift); });
   call.data["player"] = house.players.CurrentRecord(call.player);
@@ -99,7 +95,7 @@ Json Gifts::RecordOf(const Json& gift) const {
           {"coins", gift["coins"]},
           {"fromName", sender["name"]},
           {"fromFbId", TextAt(sender, "fbId")},
-          {"fromAvatarUrl", AvatarUrlOf(sender)},
+          {"fromAvatarUrl", web.AvatarUrlOf(sender)},
           {"level", sender.value("level", 0)},
           {"vipLevel", sender.value("vipLevel", "Bronze")}};
 }

@@ -17,8 +17,6 @@ class Gifts {
   Json LeaveCasinoGift(PlayerId player);
   /// Adds the waiting gifts and the day's allowance to a message's object.
   void Describe(PlayerId player, Json& into);
-  /// Empty for a person without a picture.
-  std::string AvatarUrlOf(const Json& person) const;
 
  private:
   void Collect(Call& call);

@@ -35,8 +35,9 @@ std::vector<Json> Rivals::In(std::int64_t tournament, double progress) const {
   for (Json& entry : entries) {
     const double goal = finalScore(random);
     const double score = goal * std::pow(progress, lateness(random));
-    entry.update(
-        {{"type", "Bot"}, {"avatarUrl", PictureOf(entry)}, {"score", std::llround(std::ceil(score / 100)) * 100}});
+    entry.update({{"type", "Bot"},
+                  {"avatarUrl", web.AvatarUrlOf(entry)},
+                  {"score", std::llround(std::ceil(score / 100)) * 100}});
   }
   return entries;
 }
@@ -59,11 +60,7 @@ void Rivals::WinJackpotIfDue(Call& call) {
   call.pushes.back()["data"].update({{"winnerName", rival.at("name")},
                                      {"winnerLevel", rival.at("level")},
                                      {"winnerVIPLevel", rival.at("vipLevel")},
-                                     {"winnerAvatarUrl", PictureOf(rival)}});
-}
-
-std::string Rivals::PictureOf(const Json& rival) const {
-  return rival.contains("picture") ? web.Url() + "/pictures/" + TextAt(rival, "picture") : "";
+                                     {"winnerAvatarUrl", web.AvatarUrlOf(rival)}});
 }
 
 }  // namespace Pelzo::Sandbox

@@ -17,7 +17,6 @@ class Rivals {
 
  private:
   void WinJackpotIfDue(Call& call);
-  std::string PictureOf(const Json& rival) const;
 
   House& house;
   const WebHost& web;

@@ -6,8 +6,8 @@ namespace Pelzo {
 
 constexpr auto ProgramTitle = "Tumbo Slots";
 
-/// Puts the client together in the running application, with the outside services and what stands in for the parts
-/// that are still to come, and opens the lobby scene. That scene starts everything else.
+/// Puts the client together in the running application, with the outside services, and opens the lobby scene. That
+/// scene starts everything else.
 ///
 /// `shippedContent` holds the bundles that come with the program. All others come from the content host.
 void StartClient(const std::filesystem::path& shippedContent);

@@ -94,8 +94,8 @@ class ICabinetManager {
   /// The tier that came with the server's last reply, whichever scene that was for. The reply that ends a bonus rates
   /// the whole round.
   virtual int LastWinThreshold() const = 0;
-  /// Counts on from what the round has won so far.
-  /// Gives the duration. With nothing to roll up that is 0, and both events are raised inside the call.
+  /// Counts on from what the round has won so far, and gives the duration. With nothing to roll up that is 0, and both
+  /// events are raised inside the call.
   virtual float PlayWinRollupAnimation() = 0;
   virtual bool WinAnimationPlaying() const = 0;
   /// Shows the final amount and raises `WinRollupCompleteEvent`, also when no roll-up runs.

@@ -49,6 +49,8 @@ struct Spin {
   /// What the player gets now, once the machine has played it.
   std::int64_t payout = 0;
 
+  /// The player's answer in a bonus; empty if the request has none.
+  std::string Pick() const { return TextAt(choice, "ClientResponse.pick"); }
   std::int64_t LineBet() const;
   std::int64_t Total() const;
   /// Whether the bet is high enough for the overlay jackpots.

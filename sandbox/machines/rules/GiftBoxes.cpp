@@ -53,7 +53,7 @@ void GiftBoxes::Play(Spin& spin) const {
 }
 
 void GiftBoxes::Answer(Spin& spin, Json& notes) const {
-  const std::string pick = TextAt(At(spin.choice, "ClientResponse"), "pick");
+  const std::string pick = spin.Pick();
   if (pick == "TryAgain" && ReplaysUsed(notes) < replays) return DrawOffer(spin, notes);
   if (pick != "TakeOffer") throw Refused("An offer can be taken, or tried again while replays are left.");
   spin.prize += CurrentOffer(notes) * spin.round.bet.total;

@@ -25,7 +25,7 @@ void PickBeforeFreeGames::Choose(const Round& round, Chance& chance, Json& choic
 }
 
 void PickBeforeFreeGames::Answer(Spin& spin) const {
-  const auto picked = std::ranges::find(picks, TextAt(At(spin.choice, "ClientResponse"), "pick"));
+  const auto picked = std::ranges::find(picks, spin.Pick());
   if (picked == picks.end()) throw Refused("There is no such pick.");
   const std::vector<int> dealt = spin.chance.Shuffled(prizes);
   std::vector<std::int64_t> hidden;

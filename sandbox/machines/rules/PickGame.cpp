@@ -50,7 +50,7 @@ Json Picks::Begin(Spin& spin, int items) const { return {{"hidden", Hide(spin, i
 
 std::optional<std::int64_t> Picks::Answer(Spin& spin, Json& notes) const {
   Json& picked = notes["picked"];
-  const std::string pick = TextAt(spin.choice, "ClientResponse.pick");
+  const std::string pick = spin.Pick();
   int item = 0;
   while (item < std::ssize(notes["hidden"]) && std::to_string(item) != pick) ++item;
   if (item == std::ssize(notes["hidden"]) || std::count(picked.begin(), picked.end(), item) > 0) {

@@ -33,7 +33,7 @@ void Zorb::Choose(const Round& round, Chance& chance, Json& choice) const {
 }
 
 void Zorb::Pick(Spin& spin) const {
-  const std::string type = TextAt(At(spin.choice, "ClientResponse"), "pick");
+  const std::string type = spin.Pick();
   if (!wheels.contains(type)) throw Refused("There is no such wheel.");
   spin.round.notes["Zorb"] = type;
   spin.round.at = Home;

@@ -53,7 +53,7 @@ void GiftBoxSummaryScreenController::UpdateSummaryInfo() const {
   WriteCoins(currentOfferValue, data.CurrentOffer);
   WriteCoins(baseGameWinText, data.TotalBaseGameWin);
   WriteCoins(totalWinText, data.TotalBaseGameWin + data.CurrentOffer);
-  for (const Ref<Object>& object : baseGameWinObjects) SetActive(object, data.TotalBaseGameWin > 0);
+  SetActive(baseGameWinObjects, data.TotalBaseGameWin > 0);
 }
 
 Routine GiftBoxSummaryScreenController::PlaySounds() {

@@ -41,9 +41,7 @@ void BonusPickScreenSlammableDelay::DisableStep() {
 
 void BonusPickScreenSlammableDelay::Slam() {
   BonusPickScreenSceneController::BeginSlam();
-  for (const Ref<ICleanup>& step : slamCleanup) {
-    if (step) step->Cleanup();
-  }
+  CleanUpAfter(slamCleanup);
   FinishAtEndState();
 }
 

@@ -29,10 +29,6 @@ void SlotUnlocksController::SetupCurrentPopup(const IEventData& event) {
   currentPopup->SetData(event);
 }
 
-void SlotUnlocksController::LogError(const IEventData& event) {
-  ErrorLogger::Log("Unable to find slot unlocks asset " + event.Asset.Text);
-}
-
 void SlotUnlocksController::PlayHandler() {
   currentPopup->CTAClickEvent -= {this, &SlotUnlocksController::PlayHandler};
   PlaySlotEvent(std::string(currentPopup->MachineId));

@@ -44,12 +44,13 @@ class OnboardingPopupController : public EventPopupHost {
 /// Its popup stays up while the game loads.
 class SlotUnlocksController : public EventSubComponentManager<SlotUnlocks> {
  public:
+  SlotUnlocksController() : EventSubComponentManager("slot unlocks") {}
+
   /// With the game's id, once for each popup.
   Event<const std::string&> PlaySlotEvent;
 
  private:
   void SetupCurrentPopup(const IEventData& event) override;
-  void LogError(const IEventData& event) override;
   void PlayHandler();
 };
 

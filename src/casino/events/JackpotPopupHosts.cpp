@@ -1,6 +1,5 @@
 #include "casino/events/JackpotPopupHosts.h"
 
-#include "host/errors/ErrorLogger.h"
 #include "model/events/GameEvents.h"
 #include "runtime/base/Relay.h"
 
@@ -12,17 +11,9 @@ void ProgressiveJackpotWinController::SetupCurrentPopup(const IEventData& event)
   currentPopup->SetData(event);
 }
 
-void ProgressiveJackpotWinController::LogError(const IEventData& event) {
-  ErrorLogger::Log("Unable to find progressive jackpot win asset " + event.Asset.Text);
-}
-
 void ProgressiveBetSelectorPopupController::SetupCurrentPopup(const IEventData& event) {
   currentPopup->BetIndexSelectedEvent += {this, &ProgressiveBetSelectorPopupController::SelectionHandler};
   currentPopup->SetData(event.As<TriggerProgressiveBetSelectorPopupEvent>());
-}
-
-void ProgressiveBetSelectorPopupController::LogError(const IEventData& event) {
-  ErrorLogger::Log("Unable to find progressive bet selector popup asset " + event.Asset.Text);
 }
 
 void ProgressiveBetSelectorPopupController::SelectionHandler(int betIndex) {

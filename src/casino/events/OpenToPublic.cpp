@@ -1,6 +1,5 @@
 #include "casino/events/OpenToPublic.h"
 
-#include "host/errors/ErrorLogger.h"
 #include "runtime/base/Relay.h"
 
 namespace Pelzo::Casino {
@@ -30,10 +29,6 @@ void OpenToPublicController::SetupCurrentPopup(const IEventData& event) {
   currentPopup->PlayNowEvent += Relay(this, PlaySlotEvent);
   currentPopup->OKEvent += {this, &OpenToPublicController::Hide};
   currentPopup->SetData(event.As<OpenToPublicEvent>());
-}
-
-void OpenToPublicController::LogError(const IEventData& event) {
-  ErrorLogger::Log("Unable to find open to public asset " + event.Asset.Text);
 }
 
 }  // namespace Pelzo::Casino

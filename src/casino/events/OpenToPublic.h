@@ -44,12 +44,13 @@ class OpenToPublicMultiple : public OpenToPublicBase {
 
 class OpenToPublicController : public EventSubComponentManager<OpenToPublicBase> {
  public:
+  OpenToPublicController() : EventSubComponentManager("open to public") {}
+
   /// With the game's id.
   Event<const std::string&> PlaySlotEvent;
 
  private:
   void SetupCurrentPopup(const IEventData& event) override;
-  void LogError(const IEventData& event) override;
 };
 
 }  // namespace Pelzo::Casino

@@ -26,6 +26,8 @@ class TournamentWon : public TournamentPlace {};
 
 class TournamentPopupController : public EventSubComponentManager<PopupComponent> {
  public:
+  TournamentPopupController() : EventSubComponentManager("tournament popup") {}
+
   /// Makes the rules the next popup to be shown.
   void CreateRulesPopup();
 

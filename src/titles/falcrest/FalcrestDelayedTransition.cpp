@@ -37,9 +37,7 @@ void FalcrestDelayedTransition::FrameStep() {
 }
 
 void FalcrestDelayedTransition::Perform() {
-  for (const auto& element : elementsToCleanupOnTransition) {
-    if (element) element->Cleanup();
-  }
+  CleanUpAfter(elementsToCleanupOnTransition);
   transitionInProgress = true;
   owedStep = EntersBaseGame() ? onLeavingLastFreeGameComponent : onEnteringEachMiniGameComponent;
   spinButton.Take(true, fastForwardMediaComponents);

@@ -2,7 +2,6 @@
 
 #include "engine/flow/animation/Playable.h"
 #include "engine/flow/audio/DelayedAudio.h"
-#include "engine/flow/data/GenericDataForwarder.h"
 #include "engine/flow/forwarders/WinsForwarder.h"
 #include "integration/ICabinetManager.h"
 #include "integration/ICasinoManager.h"
@@ -34,9 +33,7 @@ class FalcrestDelayedAnyWinAnimation : public InstantStep, public ICleanup {
 
   void Act() override {
     if (!std::exchange(hasWins, false)) return;
-    for (const auto& element : otherElementsToCleanupOnDelay) {
-      if (element) element->Cleanup();
-    }
+    CleanUpAfter(otherElementsToCleanupOnDelay);
     Playable::Adding(animationComponent.Get(), animationClip).Play();
   }
 

@@ -17,8 +17,7 @@ namespace Pelzo {
 ///     };
 class EventPopupHost : public EventSubComponentManager<PopupCTAComponent> {
  protected:
-  /// A missing template is logged as "Unable to find `what` asset " and its id.
-  explicit EventPopupHost(const char* what) : what(what) {}
+  using EventSubComponentManager::EventSubComponentManager;
 
   /// What the button leads to. It is called once for each popup, which then hides.
   virtual void CTAClickHandler() {}
@@ -28,12 +27,9 @@ class EventPopupHost : public EventSubComponentManager<PopupCTAComponent> {
   }
 
   void SetupCurrentPopup(const Casino::IEventData& eventData) override;
-  void LogError(const Casino::IEventData& eventData) override;
 
  private:
   void AnswerAndHide();
-
-  const char* what;
 };
 
 }  // namespace Pelzo

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "host/content/CasinoAssetBundles.h"
+#include "host/errors/ErrorLogger.h"
 #include "toolkit/popups/IEventComponent.h"
 #include "toolkit/popups/SubComponentManager.h"
 
@@ -12,11 +13,14 @@ namespace Pelzo {
 /// destroys it when it has hidden.
 ///
 ///     class SalePopups : public EventSubComponentManager<PopupCTAComponent> {
+///      public:
+///       SalePopups() : EventSubComponentManager("sale popup") {}
+///
+///      private:
 ///       void SetupCurrentPopup(const IEventData& event) override {
 ///         currentPopup->CTAClickEvent += {this, &SalePopups::Hide};
 ///         currentPopup->SetData(event);
 ///       }
-///       void LogError(const IEventData& event) override { ErrorLogger::Log("Unable to find " + event.Asset.Text); }
 ///     };
 template <std::derived_from<Component> Popup>
 class EventSubComponentManager : public SubComponentManager, public IEventComponent {
@@ -32,11 +36,16 @@ class EventSubComponentManager : public SubComponentManager, public IEventCompon
   }
 
  protected:
+  /// A missing template is logged as "Unable to find `what` asset " and its id.
+  explicit EventSubComponentManager(const char* what) : what(what) {}
+
   Ref<Popup> currentPopup;
 
   /// Fills the new popup and subscribes to it. It has not woken yet if the host is off. Subscriptions end with it.
   virtual void SetupCurrentPopup(const Casino::IEventData& eventData) = 0;
-  virtual void LogError(const Casino::IEventData& eventData) = 0;
+  virtual void LogError(const Casino::IEventData& eventData) {
+    ErrorLogger::Log(std::string("Unable to find ") + what + " asset " + eventData.Asset.Text);
+  }
   /// Asked once for each asset id that it gives a template for. The host keeps those whatever becomes of the bundle.
   virtual Template<Popup> CreateTemplate(const Casino::IEventData& eventData) {
     return CasinoAssetBundles::LoadTemplateFromBundle<Popup>(eventData.Asset.BundleId, eventData.Asset.TemplateId);
@@ -49,9 +58,8 @@ class EventSubComponentManager : public SubComponentManager, public IEventCompon
   }
 
   void DestroyPopup() {
-    StopRelaying();
     CurrentSubComponent = nullptr;
-    if (const Ref<Popup> popup = std::exchange(currentPopup, nullptr)) popup->Owner().Destroy();
+    Discard(currentPopup);
   }
 
  private:
@@ -61,6 +69,7 @@ class EventSubComponentManager : public SubComponentManager, public IEventCompon
     return kept;
   }
 
+  const char* what;
   /// By bundle and name, as the bundles of two promotions may well use the same name.
   std::map<std::pair<std::string, std::string>, Template<Popup>> templateLookup;
 };

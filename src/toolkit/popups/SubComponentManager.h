@@ -32,8 +32,12 @@ class SubComponentManager : public Component, public virtual IVisualComponent {
   virtual void ChainSubComponents(IVisualComponent& queuedComponent, bool autoHide);
   /// The same for panels that hide at once. The host tells of the other's showing, but not that it is shown.
   void SwapSubComponent(IVisualComponent& next);
-  /// Stops listening to the sub-component, so that it can be hidden or destroyed without the host reporting it.
-  void StopRelaying();
+  /// Destroys a panel that is to be replaced, without the host reporting it.
+  template <std::derived_from<Component> Panel>
+  void Discard(Ref<Panel>& panel) {
+    StopRelaying();
+    if (const Ref<Panel> old = std::exchange(panel, nullptr)) old->Owner().Destroy();
+  }
 
   // Each raises the host's event, so an override calls its base.
   virtual void SubComponentShowingHandler() { ComponentShowingEvent(*this); }
@@ -59,6 +63,7 @@ class SubComponentManager : public Component, public virtual IVisualComponent {
     bool autoHide = false;
   };
 
+  void StopRelaying();
   void RelayShow(IVisualComponent& panel);
   void RelayHide(IVisualComponent& panel);
   void RelayOnce(Event<IVisualComponent&>& event, Subscriptions& relay, void (SubComponentManager::*handler)());

@@ -11,13 +11,14 @@ using Casino::IEventData;
 
 class OfferPopups : public EventSubComponentManager<PopupCTAComponent> {
  public:
+  OfferPopups() : EventSubComponentManager("offer") {}
+
   using EventSubComponentManager::currentPopup;
 
   bool keepsPopup = false;
 
  private:
   void SetupCurrentPopup(const IEventData&) override { currentPopup->CTAClickEvent += {this, &OfferPopups::Hide}; }
-  void LogError(const IEventData& event) override { Log::Error("Unable to find offer {}", event.Asset.Text); }
   void SubComponentHiddenHandler() override {
     if (keepsPopup) {
       SubComponentHidden();
@@ -72,7 +73,7 @@ TEST_F(EventSubComponentManagerTest, ASecondEventReplacesThePopupWithThatOfItsOw
 
 TEST_F(EventSubComponentManagerTest, AMissingTemplateLetsTheQueueMoveOnAndIsSoughtAgain) {
   Hand(host, "winter/Offer");
-  EXPECT_TRUE(TookError("Unable to find offer winter/Offer"));
+  EXPECT_TRUE(TookError("Unable to find offer asset winter/Offer"));
   EXPECT_TRUE(TookError("AssetBundle: winter"));
   host.Show();
   EXPECT_EQ(TakeEvents(), "Hidden ");

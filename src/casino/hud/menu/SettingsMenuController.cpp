@@ -1,7 +1,6 @@
 #include "casino/hud/menu/SettingsMenuController.h"
 
 #include "runtime/base/Relay.h"
-#include "runtime/core/Application.h"
 #include "runtime/core/Screen.h"
 #include "runtime/device/SettingsStore.h"
 #include "toolkit/audio/AudioManager.h"

@@ -87,10 +87,9 @@ void CoinStoreController::UpdateCurrentStore() {
 }
 
 void CoinStoreController::ReplaceSkin() {
-  StopRelaying();
-  if (currentStoreView) currentStoreView->Owner().Destroy();
+  Discard(currentStoreView);
   const AssetId skin = skinAsset.IsEmpty() ? SkinOfType(Model().Type) : skinAsset;
-  currentStoreView = skin.IsEmpty() ? nullptr : templateLookup.Instantiate(skin, Owner());
+  if (!skin.IsEmpty()) currentStoreView = templateLookup.Instantiate(skin, Owner());
   CurrentSubComponent = currentStoreView.Get();
   if (currentStoreView) return Connect(*currentStoreView);
   ErrorLogger::Log(skinAsset.IsEmpty() ? "No asset found for this coin store type!" + Model().Type

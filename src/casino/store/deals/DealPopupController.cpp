@@ -21,8 +21,7 @@ void DealPopupController::SetData(const IEventData& data) {
 }
 
 void DealPopupController::Show(bool autoClose) {
-  StopRelaying();
-  if (currentDealPopup) std::exchange(currentDealPopup, nullptr)->Owner().Destroy();
+  Discard(currentDealPopup);
   if (currentDealData) CreatePopup();
   CurrentSubComponent = currentDealPopup.Get();
   SubComponentManager::Show(autoClose);

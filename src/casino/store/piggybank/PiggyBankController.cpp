@@ -18,8 +18,7 @@ void PiggyBankController::Show(bool autoClose) {
 }
 
 void PiggyBankController::ReplacePopup() {
-  StopRelaying();
-  if (currentPopup) std::exchange(currentPopup, nullptr)->Owner().Destroy();
+  Discard(currentPopup);
   popupLook = {piggyBankData.Asset, piggyBankData.Capped};
   if (!piggyBankData.Asset.IsEmpty()) currentPopup = templates.Instantiate(piggyBankData.Asset, Owner());
   CurrentSubComponent = currentPopup.Get();

@@ -1,6 +1,5 @@
 #include "casino/store/sales/CoinPurchaseAnimation.h"
 
-#include "host/errors/ErrorLogger.h"
 #include "host/network/messages/ServerEvents.h"
 #include "runtime/core/Object.h"
 
@@ -25,10 +24,6 @@ void CoinPurchaseAnimation::SetData(const IEventData& data) {
 
 void CoinPurchaseAnimation::Hide() {
   if (VisualState() != ComponentState::Hidden) ComponentHidden();
-}
-
-void PurchaseAnimationController::LogError(const IEventData& eventData) {
-  ErrorLogger::Log("Unable to find purchase animation asset " + eventData.Asset.Text);
 }
 
 }  // namespace Pelzo::Casino

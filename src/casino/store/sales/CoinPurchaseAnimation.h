@@ -26,8 +26,11 @@ class CoinPurchaseAnimation : public AnimatedComponent {
 };
 
 class PurchaseAnimationController : public EventSubComponentManager<CoinPurchaseAnimation> {
+ public:
+  PurchaseAnimationController() : EventSubComponentManager("purchase animation") {}
+
+ private:
   void SetupCurrentPopup(const IEventData& eventData) override { currentPopup->SetData(eventData); }
-  void LogError(const IEventData& eventData) override;
 };
 
 }  // namespace Pelzo::Casino

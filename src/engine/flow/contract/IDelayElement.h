@@ -1,6 +1,9 @@
 #pragma once
 
+#include <vector>
+
 #include "runtime/base/Callback.h"
+#include "runtime/base/Ref.h"
 
 namespace Pelzo::Games {
 
@@ -28,5 +31,12 @@ class ICleanup {
 
   virtual void Cleanup() = 0;
 };
+
+/// Any of the steps may be absent.
+inline void CleanUpAfter(const std::vector<Ref<ICleanup>>& steps) {
+  for (const Ref<ICleanup>& step : steps) {
+    if (step) step->Cleanup();
+  }
+}
 
 }  // namespace Pelzo::Games

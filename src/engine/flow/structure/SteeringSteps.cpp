@@ -42,9 +42,7 @@ void CleanupElement::Describe(Description<CleanupElement>& d) {
 }
 
 void CleanupElement::Act() {
-  for (const Ref<ICleanup>& target : targetObjects) {
-    if (target) target->Cleanup();
-  }
+  CleanUpAfter(targetObjects);
   if (doNotUse) doNotUse->Cleanup();
 }
 

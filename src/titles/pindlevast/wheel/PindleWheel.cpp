@@ -35,8 +35,4 @@ void PindleWheel::WheelBonusPresentationElements_SummarySlammedEvent() {
   Wheel::WheelBonusPresentationElements_SummarySlammedEvent();
 }
 
-void PindlePowerHitRestartDelay::Describe(Description<PindlePowerHitRestartDelay>& d) {
-  d.Field("wheel", &PindlePowerHitRestartDelay::wheel, Required);
-}
-
 }  // namespace Pelzo::Games

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "bonuses/wheels/Wheel.h"
+#include "bonuses/wheels/WheelPowerhitSummary.h"
 #include "engine/flow/contract/DelayObject.h"
-#include "engine/flow/contract/FlowStep.h"
 #include "titles/pindlevast/summary/PindleWheelSummary.h"
 
 namespace Pelzo::Games {
@@ -23,16 +22,6 @@ class PindleWheel : public Wheel {
   DelayObject onWheelSpinCompleteDelay;
 };
 
-/// The presentation for a player who comes back after the spin.
-class PindlePowerHitRestartDelay : public InstantStep {
- public:
-  static void Describe(Description<PindlePowerHitRestartDelay>& d);
-
- protected:
-  void Act() override { wheel->StartPowerhitSummary(); }
-
- private:
-  Ref<Wheel> wheel;
-};
+class PindlePowerHitRestartDelay : public WheelPowerhitSummary {};
 
 }  // namespace Pelzo::Games
