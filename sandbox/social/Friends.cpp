@@ -34,8 +34,12 @@ Json Friends::Of(PlayerId player) {
 }
 
 int Friends::NewcomersFor(PlayerId player) {
-  const std::size_t joined = At(house.memory.Recall(player, "friends"), "invited").size();
-  return static_cast<int>(rules.at("newcomers").size()) - static_cast<int>(joined);
+  const auto invited = [&](const char* topic) {
+    return static_cast<int>(At(house.memory.Recall(player, topic), "invited").size());
+  };
+  const int everybody = static_cast<int>(rules.at("newcomers").size()) - invited("friends");
+  const int perDay = rules.at("invitesPerDay");
+  return std::min(everybody, IsNewDay(player) ? perDay : perDay - invited(TodayTopic));
 }
 
 void Friends::RewardConnecting(Call& call) {

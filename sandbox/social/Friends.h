@@ -11,7 +11,7 @@ class Friends {
   Friends(House& house, const WebHost& web);
 
   int CountOf(PlayerId player) { return static_cast<int>(Of(player).size()); }
-  /// How many people are left who would accept the player's invitation.
+  /// How many people would still accept the player's invitation today.
   int NewcomersFor(PlayerId player);
 
  private:

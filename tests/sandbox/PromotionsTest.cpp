@@ -130,6 +130,20 @@ TEST_F(Promoting, ThreeFriendsWhoAcceptTheirInvitationsPayOnce) {
   EXPECT_EQ(Coins(), before + 300'000);
 }
 
+TEST_F(Promoting, NobodyIsAskedForMoreInvitationsThanTheDayHasLeft) {
+  Reopen("old-regular");
+  for (const std::string player : {"shy", "outgoing"}) {
+    LogIn(player);
+    Wait(Hour);
+    EXPECT_THAT(Commands(LogIn(player)), Contains("TriggerSalePopup"));
+    Ask("account/login/facebook", {{"userAccessToken", player}, {"uniqueDeviceId", player}});
+    if (player == "outgoing") Ask("invite/send", {{"ids", {"a"}}});
+    Wait(Hour);
+    const Json invitation = DataOf(LogIn(player), "TriggerPromoInviteFriendsProgressPopup");
+    EXPECT_EQ(invitation.is_null(), player == "outgoing");
+  }
+}
+
 TEST_F(Promoting, ATitleIsOpenAsLongAsItsTileSaysSoAndUntilThePlayerLeavesIt) {
   const auto enters = [&] { return ReplyIn(Ask("machine/info", {{"machineId", "Falcrest"}}))["success"].get<bool>(); };
   const auto leave = [&] { Ask("machine/exit", {{"machineId", "Falcrest"}}); };

@@ -28,6 +28,7 @@ void LobbyLink::NoteSilence(bool silent) {
 void LobbyLink::SessionRestored() {
   isDown = false;
   lobby.Dialogs.Hide(DialogType::Reconnecting);
+  lobby.Purchases.ShowIfUnderWay();
   // The daily wheel tells first what it brings, and may have been played already.
   if (!lobby.Views.IsUp(LobbyView::DailyBonus)) lobby.Balance.Show();
   lobby.Balance.ShowLevel();

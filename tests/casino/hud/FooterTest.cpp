@@ -68,7 +68,7 @@ TEST_F(Footer, AGoodieBagStepsAsideForALoginAndComesBackUnlessThatWasAnotherPlay
   }
 }
 
-TEST_F(Footer, ATapThatClosesAMenuOpensNothing) {
+TEST_F(Footer, ATapOnAButtonActsThoughItAlsoClosesAMenu) {
   LogIn();
   int clicks = 0;
   Bar("..").Find<FooterController>()->BuyCoinsClickEvent += {this, [&] { ++clicks; }};
@@ -78,9 +78,8 @@ TEST_F(Footer, ATapThatClosesAMenuOpensNothing) {
   Settle();
   Tap(coins);
   Settle();
-  EXPECT_EQ(clicks, 0);
-  Tap(coins);
   EXPECT_EQ(clicks, 1);
+  EXPECT_FALSE(Part("Casino/TopHudContainer/SettingsMenu").IsActive());
 }
 
 TEST_F(Footer, ItsButtonsRestBehindADialog) {

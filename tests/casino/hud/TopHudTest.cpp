@@ -190,6 +190,13 @@ TEST_F(TopHud, CollectedCoinsFlyFromTheTapToTheBalance) {
   EXPECT_LT(glm::distance(Spot(coin).point, Spot(Bar("Balance/Coin")).point), 250);
   Advance(1);
   EXPECT_FALSE(coin.IsActive());
+
+  SetCoins(9000);
+  collect();
+  ASSERT_TRUE(coin.IsActive());
+  lobby.Popups.Show(LobbyView::Settings);
+  Step();
+  EXPECT_FALSE(coin.IsActive());
 }
 
 TEST_F(TopHud, ANewLevelFillsTheBarFromEmptyAndTheLatestProgressWins) {

@@ -143,12 +143,32 @@ TEST_F(Actions, ABoughtDealGoesThoughTheLinkIsLostBeforeThePlayerHearsOfIt) {
   EXPECT_TRUE(IsFreeInLobby());
 }
 
-TEST_F(Actions, AnErrorInPlaceOfAReceiptsVerdictDoesNotKeepThePlayerWaiting) {
+TEST_F(Actions, AnErrorInPlaceOfAReceiptsVerdictTellsThatThePurchaseIsStillToCome) {
   LogIn();
   lobby.Purchases.MakePurchase("gold", "store.gold");
   Settle();
   Refuse("ecommerce/validate/receipt");
-  Advance(10);
+  Settle();
+  EXPECT_EQ(Dialog(), DialogType::PurchasePending);
+  Answer();
+  EXPECT_TRUE(IsFreeInLobby());
+}
+
+TEST_F(Actions, APurchaseThatALostLinkInterruptsGoesOnUntilItsOutcomeOrThePlayerDoes) {
+  const auto loseLink = [&] {
+    host.ShowConnectingDialog();
+    Settle();
+    Deliver("account/authenticate");
+    Settle();
+  };
+  LogIn();
+  lobby.Purchases.MakePurchase("gold", "store.gold");
+  Settle();
+  loseLink();
+  EXPECT_EQ(Dialog(), DialogType::PurchaseProcessing);
+  Advance(21);
+  Answer("PlayOn");
+  loseLink();
   EXPECT_TRUE(IsFreeInLobby());
 }
 

@@ -52,7 +52,8 @@ class Labels : public Stage {
 
 TEST_F(Labels, ShowNamesInScriptsThatTheirFontLacks) {
   const AssetRef<Font> font = LoadAsset<Font>("Lato-Heavy");
-  for (const std::string_view name : {"王芳", "김민준", "さくら", "דנה", "محمد علي", "Zoë 王芳"}) {
+  for (const std::string_view name :
+       {"王芳", "김민준", "さくら", "สมชาย ใจดี", "राहुल शर्मा", "דנה", "محمد علي", "Zoë 王芳"}) {
     for (const ShapedGlyph& glyph : font->Shape(name)) EXPECT_NE(glyph.id & 0xFFFF, 0) << name;
   }
   // Arabic begins at the right, and its second word lies to the left of the first.

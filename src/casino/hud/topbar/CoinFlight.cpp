@@ -23,7 +23,12 @@ void CoinFlight::Fly(Vec2 screenPoint) {
       }));
 }
 
-void CoinFlight::DisableStep() { SetActive(coins, false); }
+void CoinFlight::End() {
+  flight.Stop();
+  SetActive(coins, false);
+}
+
+void CoinFlight::DisableStep() { End(); }
 
 // The coins fan out upwards before they hurry to their goal.
 void CoinFlight::Pose(std::size_t coin, float share, Vec2 start) const {

@@ -12,6 +12,8 @@ class CoinFlight : public Component {
   static void Describe(Description<CoinFlight>& d);
 
   void Fly(Vec2 screenPoint);
+  /// The coins that are on their way vanish.
+  void End();
 
  protected:
   void DisableStep() override;

@@ -48,6 +48,8 @@ class TopHudController : public AnimatedComponent {
   void SetBalance(std::int64_t balance, float duration, bool playSounds, bool showOverlay);
   /// From a point of the screen to the balance.
   void SendCoins(Vec2 from) { coinFlight->Fly(from); }
+  /// They fly over everything, and would cross what has just opened.
+  void DropCoins() { coinFlight->End(); }
   void SetLevel(int level);
   void SetLevelProgress(float progress, float duration);
   void SetVipTier(VIPTier::Tiers tier);

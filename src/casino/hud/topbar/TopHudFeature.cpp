@@ -40,6 +40,7 @@ class TopHudFeature : public Component, public ILobbyFeature {
     lobby->Games.InGameInterfaceEvent += {this, &TopHudFeature::ShowBar};
     lobby->Spins.SpinStartedEvent += {bar.Get(), &TopHudController::PiggyBankPlayAnim};
     lobby->Spins.MaxBetEvent += {bar.Get(), &TopHudController::SetMaxBetState};
+    lobby->Host.PopupOpenedEvent += {bar.Get(), &TopHudController::DropCoins};
     lobby->Purchases.DealBoughtEvent += {this, [this] { bar->SetDealState(false); }};
     lobby->Hints.HintEvent += {this, [this](Hint hint) { bar->ShowStoreOnboardingAnimation(hint == Hint::Store); }};
     lobby->Locks.Watch(Control::TopHud, {this, &TopHudFeature::AllowButtons});

@@ -16,6 +16,7 @@ LobbyPurchases::LobbyPurchases(Lobby& lobby) : lobby(lobby) {
 void LobbyPurchases::RedeemGiftCard() { lobby.Dialogs.Show(DialogType::GiftCardPrompt); }
 
 void LobbyPurchases::SuccessHandler(const INetworkData& message) {
+  playerWaits = false;
   hasSucceeded = true;
   // The screen goes behind the dialog, so that its prices do not light up once more.
   lobby.Dialogs.ShowThen(DialogType::PurchaseSuccess, {this, &LobbyPurchases::ClosePurchaseSurfaces}, true);
@@ -28,12 +29,13 @@ void LobbyPurchases::SuccessHandler(const INetworkData& message) {
 }
 
 void LobbyPurchases::FailureHandler(const INetworkData& message) {
+  playerWaits = false;
   lobby.Dialogs.Show(DialogType::PurchaseFailure, true);
   lobby.Acknowledge(message["passThrough"]);
 }
 
 void LobbyPurchases::ReceiptRefusedHandler() {
-  if (lobby.Dialogs.IsUp(DialogType::PurchaseProcessing)) lobby.Dialogs.Show(DialogType::PurchaseFailure, true);
+  if (std::exchange(playerWaits, false)) lobby.Dialogs.Show(DialogType::PurchasePending);
 }
 
 void LobbyPurchases::DeliveryHandler(const INetworkData& message) {
@@ -41,7 +43,12 @@ void LobbyPurchases::DeliveryHandler(const INetworkData& message) {
   if (lobby.Model.LoggedIn()) AcknowledgeDeliveries();
 }
 
+void LobbyPurchases::ShowIfUnderWay() {
+  if (playerWaits) lobby.Dialogs.Show(DialogType::PurchaseProcessing);
+}
+
 void LobbyPurchases::HandleTransactionFailure(const std::string& error) {
+  playerWaits = false;
   if (error == TransactionErrorType::USER_CANCELLED) {
     lobby.Dialogs.Hide(DialogType::PurchaseProcessing);
   } else if (error == TransactionErrorType::IAP_INIT_FAILED) {
@@ -53,6 +60,7 @@ void LobbyPurchases::HandleTransactionFailure(const std::string& error) {
 
 void LobbyPurchases::ExecutePurchase(const std::string& id, const std::string& storeId, bool expireAfterPurchase) {
   const auto order = [=, this] {
+    playerWaits = true;
     purchaseIdToExpireAfterPurchase = expireAfterPurchase ? std::optional(id) : std::nullopt;
     lobby.Host.PurchaseRequestEvent(id, storeId);
   };
@@ -66,6 +74,7 @@ void LobbyPurchases::AcknowledgeDeliveries() {
 void LobbyPurchases::DialogHiddenHandler(DialogType type, std::optional<bool> closeMethod) {
   // The dialog that tells of the success may have given way to another before the player saw it.
   if (hasSucceeded && !lobby.Dialogs.IsUp(DialogType::PurchaseSuccess)) ClosePurchaseSurfaces();
+  if (type == DialogType::PurchaseProcessing && closeMethod) playerWaits = false;
   if (type != DialogType::GiftCardPrompt || closeMethod != true) return;
   lobby.Dialogs.ShowThen(DialogType::PurchaseProcessing, {this, [this] { lobby.Host.FacebookRedeemGiftCardEvent(); }});
 }

@@ -24,6 +24,9 @@ class LobbyPurchases : public Tracked {
   /// Asks the player first.
   void RedeemGiftCard();
 
+  /// The link is back. Its loss had taken the place of the dialog, and not ended the purchase.
+  void ShowIfUnderWay();
+
   // From the server, with the whole message.
   void SuccessHandler(const INetworkData& message);
   void FailureHandler(const INetworkData& message);
@@ -42,6 +45,8 @@ class LobbyPurchases : public Tracked {
   void ClosePurchaseSurfaces();
 
   Lobby& lobby;
+  /// From the order until its outcome, unless the player leaves the dialog and plays on.
+  bool playerWaits = false;
   /// The screen that offered it is still to be closed.
   bool hasSucceeded = false;
   std::optional<std::string> purchaseIdToExpireAfterPurchase;

@@ -27,6 +27,7 @@ constexpr DialogTemplate DialogTemplates[] = {
     {DialogType::PromoLinkClaimed, "Dialog_Message_PromoLinkCollected"},
     {DialogType::PromoLinkExpired, "Dialog_Message_PromoLinkExpired"},
     {DialogType::PurchaseFailure, "Dialog_Failure_Purchase"},
+    {DialogType::PurchasePending, "Dialog_Message_PurchasePending"},
     {DialogType::PurchaseProcessing, "Dialog_Processing_Purchase"},
     {DialogType::PurchaseSuccess, "Dialog_Success_Purchase"},
     {DialogType::Reconnecting, "Dialog_Processing_Reconnect"},
