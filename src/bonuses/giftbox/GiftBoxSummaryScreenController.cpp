@@ -60,7 +60,8 @@ Routine GiftBoxSummaryScreenController::PlaySounds() {
   co_await summaryMusic.Ready();
   co_await summaryDisplayedSound.Ready();
   summaryDisplayedSound.Play();
-  Run(FadeVolume(summaryMusic.Play({.volume = 0}), 0, 1, 1));
+  summaryPlayback = summaryMusic.Play({.volume = 0});
+  Run(FadeVolume(summaryPlayback, 0, 1, 1));
 }
 
 void GiftBoxSummaryScreenController::OfferAcceptedFadedIn() {
@@ -75,6 +76,9 @@ void GiftBoxSummaryScreenController::OfferAcceptedFadedIn() {
 }
 
 void GiftBoxSummaryScreenController::SlamSummaryScreen() {
+  // The game's music is about to come in.
+  StopRoutines();
+  summaryPlayback.Stop(1);
   SetWinMeter(false, giftBoxDataForwarder->Data().CurrentOffer);
   Instance<ICabinetManager>().StopWinRollupAnimation();
   summaryScreenAnimationPlayer->Stop(totalWinFlash);

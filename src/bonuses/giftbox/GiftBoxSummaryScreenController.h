@@ -50,6 +50,7 @@ class GiftBoxSummaryScreenController : public Component {
   Callback<> summaryCompleteAction;
   Subscriptions whileSlammable;
   RoutineHandle upTime;
+  AudioPlayback summaryPlayback;
 };
 
 }  // namespace Pelzo::Games

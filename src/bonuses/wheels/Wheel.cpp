@@ -6,6 +6,12 @@
 #include "runtime/base/Log.h"
 
 namespace Pelzo::Games {
+namespace {
+
+/// The time in which the curtain falls after a summary that was skipped.
+constexpr float CurtainSeconds = 1;
+
+}  // namespace
 
 PELZO_REGISTER(Wheel);
 
@@ -103,7 +109,7 @@ Routine Wheel::RollUpSummary() {
 }
 
 void Wheel::WheelBonusPresentationElements_SummarySlammedEvent() {
-  summaryPlayback.Stop();
+  summaryPlayback.Stop(CurtainSeconds);
   StopBonusMusic();
   FireSummaryComplete();
 }

@@ -19,7 +19,7 @@ namespace {
 /// However long the program stood still, one frame mixes no more than this.
 constexpr double LongestMix = 60;
 /// A sound card asks for some hundredths of a second at a time, over which the library evens out a change of volume.
-constexpr double FadeSeconds = 0.1;
+constexpr double ShortestFadeSeconds = 0.1;
 
 constexpr ALCint CardAttributes[] = {ALC_HRTF_SOFT, ALC_FALSE, 0};
 
@@ -106,19 +106,22 @@ float SoundOutput::LastFramePeak() const {
   return peak;
 }
 
-void SoundOutput::LetFade(unsigned source, std::shared_ptr<SoundBuffer> data) {
-  alSourcef(source, AL_GAIN, 0);
-  fading.push_back({source, std::move(data), Time().Real()});
+void SoundOutput::LetFade(unsigned source, std::shared_ptr<SoundBuffer> data, float volume, float seconds) {
+  if (seconds <= 0) alSourcef(source, AL_GAIN, 0);
+  fading.push_back({source, std::move(data), volume, seconds, Time().Real()});
 }
 
 void SoundOutput::InputPhaseHandler() {
   if (!hasSoundCard) MixFrame();
-  FreeFaded();
+  AdvanceFades();
 }
 
-void SoundOutput::FreeFaded() {
+void SoundOutput::AdvanceFades() {
   std::erase_if(fading, [](const Fading& each) {
-    const bool isSilent = Time().Real() - each.since >= FadeSeconds;
+    const double passed = Time().Real() - each.since;
+    const double left = passed < each.seconds ? 1 - passed / each.seconds : 0;
+    alSourcef(each.source, AL_GAIN, static_cast<float>(each.volume * left));
+    const bool isSilent = passed >= each.seconds + ShortestFadeSeconds;
     if (isSilent) alDeleteSources(1, &each.source);
     return isSilent;
   });

@@ -39,8 +39,9 @@ class SoundOutput : public Tracked, public Singleton<SoundOutput> {
   /// What the last frame mixed into memory, with the channels interleaved.
   std::span<const float> LastFrame() const { return samples; }
 
-  /// Takes over a source of the library's that sounds, lets it fall silent within a frame, and frees it.
-  void LetFade(unsigned source, std::shared_ptr<SoundBuffer> data);
+  /// Takes over a source of the library's that sounds, lets it fall silent in so many seconds, and frees it. Within a
+  /// frame is the shortest.
+  void LetFade(unsigned source, std::shared_ptr<SoundBuffer> data, float volume, float seconds);
   /// The device is not closed while this work is using it.
   void StayOpenFor(std::shared_future<void> work);
 
@@ -51,12 +52,14 @@ class SoundOutput : public Tracked, public Singleton<SoundOutput> {
     unsigned source;
     /// The library must not lose it before the source.
     std::shared_ptr<SoundBuffer> data;
+    float volume;
+    float seconds;
     double since;
   };
 
   void InputPhaseHandler();
   void MixFrame();
-  void FreeFaded();
+  void AdvanceFades();
 
   std::unique_ptr<Connection> connection;
   std::vector<Fading> fading;

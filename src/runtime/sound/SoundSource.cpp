@@ -40,7 +40,7 @@ void SoundSource::Resume() {
   if (IsPaused()) alSourcePlay(handle);
 }
 
-void SoundSource::Stop() { IsPlaying() ? LetFade() : alSourceStop(handle); }
+void SoundSource::Stop(float fadeSeconds) { IsPlaying() ? LetFade(fadeSeconds) : alSourceStop(handle); }
 
 bool SoundSource::IsPlaying() const { return State() == AL_PLAYING; }
 
@@ -76,8 +76,8 @@ void SoundSource::SetPosition(float seconds) {
   alSourcei(handle, AL_SAMPLE_OFFSET, static_cast<ALint>(frame));
 }
 
-void SoundSource::LetFade() {
-  output->LetFade(std::exchange(handle, 0), data);
+void SoundSource::LetFade(float seconds) {
+  output->LetFade(std::exchange(handle, 0), data, volume, seconds);
   alGenSources(1, &handle);
   alSourcei(handle, AL_BUFFER, static_cast<ALint>(data->Handle()));
   SetVolume(volume);

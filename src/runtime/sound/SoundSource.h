@@ -24,7 +24,8 @@ class SoundSource {
   void Pause();
   /// Goes on if it is paused.
   void Resume();
-  void Stop();
+  /// It can be heard fading for longer, though it has stopped.
+  void Stop(float fadeSeconds = 0);
   bool IsPlaying() const;
   bool IsPaused() const;
 
@@ -43,7 +44,7 @@ class SoundSource {
  private:
   int State() const;
   /// Leaves what sounds to the output, and goes on with another source of the library's like it, which is stopped.
-  void LetFade();
+  void LetFade(float seconds = 0);
 
   Ref<SoundOutput> output;
   std::shared_ptr<SoundBuffer> data;

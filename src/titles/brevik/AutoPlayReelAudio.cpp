@@ -34,9 +34,19 @@ void AutoPlayReelAudio::DisableStep() {
   ReelSmartAudioPlayer::DisableStep();
 }
 
+void AutoPlayReelAudio::AfterGameLoaded() {
+  ReelSmartAudioPlayer::AfterGameLoaded();
+  reelAudio.Load();
+}
+
+void AutoPlayReelAudio::ReelSlammed(int reelIndex) {
+  ReelSmartAudioPlayer::ReelSlammed(reelIndex);
+  if (reelIndex == IReelContainer::WholeSet) StopSpinSound();
+}
+
 void AutoPlayReelAudio::PlaySpinSound() {
   if (!reelAudio.IsPlaying()) {
-    reelAudio.LoadAndPlay(AudioPlaybackParameters{.volume = defaultVolume, .loop = true});
+    Run(start, StartLoop());
   } else if (!running) {
     reelAudio.Resume();
   }
@@ -47,7 +57,14 @@ void AutoPlayReelAudio::StopSpinSound() {
   if (IsActiveAndEnabled() && !IsAutoPlaying()) PauseLoop();
 }
 
+Routine AutoPlayReelAudio::StartLoop() {
+  reelAudio.Load();
+  co_await AsSoonAs([this] { return reelAudio.IsLoaded(); });
+  reelAudio.Play(AudioPlaybackParameters{.volume = defaultVolume, .loop = true});
+}
+
 void AutoPlayReelAudio::PauseLoop() {
+  start.Stop();
   reelAudio.Pause();
   running = false;
 }

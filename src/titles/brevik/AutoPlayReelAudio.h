@@ -6,7 +6,7 @@
 
 namespace Pelzo::Games {
 
-/// Its loop plays while the reels spin and waits in between. In auto-play it runs on from spin to spin.
+/// Its loop plays while the reels spin, up to a slam, and waits in between. In auto-play it runs on from spin to spin.
 class AutoPlayReelAudio : public ReelSmartAudioPlayer {
  public:
   static void Describe(Description<AutoPlayReelAudio>& d);
@@ -19,12 +19,16 @@ class AutoPlayReelAudio : public ReelSmartAudioPlayer {
  protected:
   void WakeStep() override;
   void DisableStep() override;
+  void AfterGameLoaded() override;
+  void ReelSlammed(int reelIndex) override;
 
  private:
+  Routine StartLoop();
   void PauseLoop();
 
   float defaultVolume = 1;
 
+  RoutineHandle start;
   bool running = false;
 };
 

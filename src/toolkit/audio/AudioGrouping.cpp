@@ -64,8 +64,8 @@ void AudioGrouping::ResumePlayback(int clipId, int playbackId) {
   if (SoundSource* source = SourceOf(clipId, playbackId)) source->IsPaused() ? source->Resume() : source->Play();
 }
 
-void AudioGrouping::StopPlayback(int clipId, int playbackId) {
-  if (SoundSource* source = SourceOf(clipId, playbackId)) source->Stop();
+void AudioGrouping::StopPlayback(int clipId, int playbackId, float fadeSeconds) {
+  if (SoundSource* source = SourceOf(clipId, playbackId)) source->Stop(fadeSeconds);
 }
 
 void AudioGrouping::StopAllPlayback(int clipId) {
@@ -147,6 +147,10 @@ bool AudioGrouping::SetPlaybackTime(int clipId, int playbackId, float seconds) {
 void AudioGrouping::SetVolume(float volume) {
   groupingVolume = volume;
   for (const auto& [playbackId, playback] : playbacks) ApplyVolume(playback);
+}
+
+void AudioGrouping::StopAll(float fadeSeconds) {
+  for (const auto& [playbackId, playback] : playbacks) playback.source->Stop(fadeSeconds);
 }
 
 void AudioGrouping::UnloadGroup() {

@@ -44,7 +44,7 @@ class AudioGrouping : public Component {
   void PausePlayback(int clipId, int playbackId);
   /// One that is not paused starts again.
   void ResumePlayback(int clipId, int playbackId);
-  void StopPlayback(int clipId, int playbackId);
+  void StopPlayback(int clipId, int playbackId, float fadeSeconds = 0);
   void StopAllPlayback(int clipId);
 
   /// A paused playback counts as playing; one that has ended or was stopped does not.
@@ -70,6 +70,8 @@ class AudioGrouping : public Component {
 
   float GetVolume() const { return groupingVolume; }
   void SetVolume(float volume);
+  /// Stops every playback, each of which can still be heard fading for so many seconds.
+  void StopAll(float fadeSeconds);
   /// Stops every playback without its callback, and gives back every reference.
   void UnloadGroup();
   /// Counts the calls of `UnloadGroup`, so that the holder of a reference can tell whether it still stands.

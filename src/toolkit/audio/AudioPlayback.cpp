@@ -29,8 +29,8 @@ void AudioPlayback::SetPaused(bool paused) const {
   if (grouping && !paused) grouping->ResumePlayback(clipId, id);
 }
 
-void AudioPlayback::Stop() const {
-  if (grouping) grouping->StopPlayback(clipId, id);
+void AudioPlayback::Stop(float fadeSeconds) const {
+  if (grouping) grouping->StopPlayback(clipId, id, fadeSeconds);
 }
 
 Routine FadeVolume(AudioPlayback playback, float from, float to, float seconds) {

@@ -27,7 +27,8 @@ class AudioPlayback {
   void SetLoop(bool loop) const;
   /// Resuming one that is not paused starts it again.
   void SetPaused(bool paused) const;
-  void Stop() const;
+  /// It can be heard fading for so many seconds more, whatever becomes of its scene.
+  void Stop(float fadeSeconds = 0) const;
 
  private:
   Ref<AudioGrouping> grouping;

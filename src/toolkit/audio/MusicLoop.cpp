@@ -20,7 +20,9 @@ void MusicLoop::Play(float atVolume) {
   if (atVolume > 0) lease.Acquire();
   volumeOnLoad = lease.IsLoaded() ? std::nullopt : std::optional(atVolume);
   if (volumeOnLoad || (atVolume <= 0 && !IsPlaying())) return;
+  if (IsPlaying() && fade.IsRunning() && goal == atVolume) return;
   if (!IsPlaying()) Begin();
+  goal = atVolume;
   // The manager runs the fade, so that it still reaches its end when the holder's object is switched off.
   AudioManager::Instance().Run(fade, FadeVolume(playback, Volume(), atVolume, FadeSeconds));
 }
@@ -28,7 +30,7 @@ void MusicLoop::Play(float atVolume) {
 void MusicLoop::Stop() {
   fade.Stop();
   volumeOnLoad.reset();
-  std::exchange(playback, {}).Stop();
+  std::exchange(playback, {}).Stop(FadeSeconds);
   lease.Release();
 }
 

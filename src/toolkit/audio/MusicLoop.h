@@ -5,7 +5,7 @@
 namespace Pelzo {
 
 /// A piece of music that loops and fades from one volume to the next within a second. As a field it is written like the
-/// sound itself, and may be left out. It stops with its holder at the latest.
+/// sound itself, and may be left out. It stops with its holder at the latest, and can be heard fading then.
 class MusicLoop : public Tracked {
  public:
   MusicLoop();
@@ -17,10 +17,10 @@ class MusicLoop : public Tracked {
   void SetClip(AssetRef<SoundClip> clip);
 
   /// Fades to a volume, and at 0 it stops. Music that does not play yet rises from silence. If another loop plays the
-  /// same, it goes on from there instead, as when one screen follows another.
+  /// same, it goes on from there instead, as when one screen follows another. Asking again doesn't prolong a fade.
   void Play(float atVolume);
   void FadeOut() { Play(0); }
-  /// Stops at once and releases the sound.
+  /// Stops and releases the sound.
   void Stop();
 
   bool IsPlaying() const { return playback.IsPlaying(); }
@@ -35,6 +35,8 @@ class MusicLoop : public Tracked {
   /// The volume that was last asked for, while the sound loads.
   std::optional<float> volumeOnLoad;
   RoutineHandle fade;
+  /// The volume that the fade leads to.
+  float goal = 0;
 };
 
 template <>

@@ -112,6 +112,16 @@ TEST_F(Sound, WhatStopsOrPausesFallsSilentWithinAFrameInsteadOfClicking) {
   source.Stop();
   EXPECT_FALSE(source.IsPlaying());
   expectAFade();
+
+  source.Play();
+  Step(3);
+  const float full = Loudness();
+  source.Stop(1);
+  EXPECT_FALSE(source.IsPlaying());
+  Advance(0.5);
+  EXPECT_NEAR(Loudness(), full / 2, full / 10);
+  Advance(0.55);
+  EXPECT_EQ(Loudness(), 0);
 }
 
 TEST_F(Sound, TheVolumesOfSourceAndListenerMultiply) {

@@ -76,6 +76,17 @@ TEST_F(BrevikHeat, TheLoopRunsOnThroughAutoPlayAndWaitsOtherwise) {
   EXPECT_NEAR(heardOver({this, [&] { sounds.StopSpinSound(); }}), 0, 0.05);
 }
 
+TEST_F(BrevikHeat, TheLoopKeepsSilentWhenItLoadsOnlyAfterTheSpin) {
+  HoldLoads(true);
+  BuildLoaded("Sounds: { components: [AutoPlayReelAudio: { reelAudio: { clip: Three } }] }");
+  At<AutoPlayReelAudio>("Sounds").PlaySpinSound();
+  Step(3);
+  At<AutoPlayReelAudio>("Sounds").StopSpinSound();
+  HoldLoads(false);
+  Step(3);
+  EXPECT_EQ(Heard(), "");
+}
+
 }  // namespace
 
 }  // namespace Pelzo::Games

@@ -137,8 +137,10 @@ TEST_F(HeldSounds, MusicRisesFromSilenceWithinASecondAndStopsWhenFadedOut) {
   EXPECT_EQ(Playbacks(), 1u);
 
   box.music.FadeOut();
+  Advance(0.5);
+  box.music.FadeOut();
   box.Owner().SetActive(false);
-  Advance(1.1);
+  Advance(0.6);
   EXPECT_EQ(Playbacks(), 0u);
   box.music.FadeOut();
   EXPECT_EQ(Playbacks(), 0u);
@@ -168,10 +170,13 @@ TEST_F(HeldSounds, MusicHoldsItsOwnReferenceAndEndsWithItsHolder) {
   Step(3);
   EXPECT_TRUE(AudioManager::GetGrouping().IsClipLoaded(clip->Id()));
 
+  Advance(1);
   box.Owner().Destroy();
-  Advance(0.2);
-  EXPECT_EQ(Loudness(), 0);
+  Advance(0.5);
+  EXPECT_NEAR(Loudness(), 0.13, 0.03) << "It breaks off.";
   EXPECT_EQ(clip->DataState(), State::Unloaded);
+  Advance(0.6);
+  EXPECT_EQ(Loudness(), 0);
 }
 
 TEST_F(HeldSounds, AKeyFrameBeforeTheLoadIsCarriedOutAfterItUnlessCalledOff) {

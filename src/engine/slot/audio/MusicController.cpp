@@ -1,5 +1,7 @@
 #include "engine/slot/audio/MusicController.h"
 
+#include "runtime/core/Tween.h"
+
 namespace Pelzo::Games {
 
 PELZO_REGISTER(MusicController);
@@ -37,7 +39,6 @@ void MusicController::DisableStep() {
     playback.Stop();
   }
   openingMusic = nullptr;
-  remainingCrossFade = 0;
   loaded = terminatingMusic = false;
 }
 
@@ -61,44 +62,40 @@ void MusicController::CrossFadeMusic(const AssetRef<SoundClip>& clip, bool loop)
   const bool wasFading = fade.IsRunning();
   const bool isFadingToSilence = wasFading && !fadingIn.IsPlaying();
   if (isFadingToSilence && !clip) return;
-  if (wasFading) StopTheLouder();
+  if (wasFading) {
+    StopTheLouder();
+  } else {
+    progress = 0;
+  }
 
   const bool keepsInStep = clip && !terminatingMusic && (wasFading || openingMusic);
   const float position = keepsInStep && clip->Length() > 0 ? std::fmod(current.Position(), clip->Length()) : 0;
   const float volume = crossFadeDuration > 0 ? 0 : maxMusicVolume;
   fadingIn = GameLayerAudio::Play(clip, {.volume = volume, .loop = loop, .startTime = position});
-  if (wasFading) return ApplyVolumes();
+  if (crossFadeDuration <= 0) return EndCrossFade();
   Run(fade, CrossFade());
 }
 
 /// The newcomer takes the place of the louder of the two, so the level as a whole does not jump.
 void MusicController::StopTheLouder() {
-  if (remainingCrossFade > crossFadeDuration / 2) {
-    remainingCrossFade = crossFadeDuration - remainingCrossFade;
+  if (progress < 0.5f) {
+    progress = 1 - progress;
     std::swap(current, fadingIn);
   }
   fadingIn.Stop();
 }
 
 Routine MusicController::CrossFade() {
-  remainingCrossFade = crossFadeDuration;
-  while (remainingCrossFade > 0) {
-    co_await NextFrame();
-    remainingCrossFade = std::max(remainingCrossFade - Time().Delta(), 0.f);
-    ApplyVolumes();
-  }
-  EndCrossFade();
-}
-
-void MusicController::ApplyVolumes() {
-  const float progress = 1 - remainingCrossFade / crossFadeDuration;
-  current.SetVolume(maxMusicVolume - progress);
-  fadingIn.SetVolume(progress);
+  return Tween(crossFadeDuration * (1 - progress), [this, from = progress](float fraction) {
+    progress = std::lerp(from, 1.f, fraction);
+    current.SetVolume(maxMusicVolume - progress);
+    fadingIn.SetVolume(progress);
+    if (fraction == 1) EndCrossFade();
+  });
 }
 
 void MusicController::EndCrossFade() {
   std::exchange(current, std::exchange(fadingIn, {})).Stop();
-  remainingCrossFade = 0;
   terminatingMusic = false;
 }
 

@@ -19,7 +19,6 @@ class MusicController : public FlowStep {
   void FadeOut() { PlayMusic(nullptr, true); }
 
   bool CanPlayMusic() const { return loaded && !fade.IsRunning(); }
-  float RemainingCrossFade() const { return remainingCrossFade; }
 
  protected:
   void Perform() override { Finish(); }
@@ -38,7 +37,6 @@ class MusicController : public FlowStep {
   void CrossFadeMusic(const AssetRef<SoundClip>& clip, bool loop);
   void StopTheLouder();
   Routine CrossFade();
-  void ApplyVolumes();
   void EndCrossFade();
 
   float crossFadeDuration = 0;
@@ -54,7 +52,8 @@ class MusicController : public FlowStep {
   AudioPlayback current;
   AudioPlayback fadingIn;
   RoutineHandle fade;
-  float remainingCrossFade = 0;
+  /// How far the cross-fade has come, from 0 to 1.
+  float progress = 0;
   bool loaded = false;
   bool terminatingMusic = false;
 };
