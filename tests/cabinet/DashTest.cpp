@@ -100,6 +100,15 @@ TEST_F(Dash, ATapThatEndsAutoPlayLeavesTheBetOfAFreePlayAlone) {
   EXPECT_EQ(EnabledButtons(), "Spin");
 }
 
+TEST_F(Dash, ButtonsThatAGameDarkensStayDarkThroughADialogOnTheWayToItsBonus) {
+  cabinet.DisableNonSpinButtons();
+  cabinet.HoldDash(true);
+  cabinet.HoldDash(false);
+  EXPECT_EQ(EnabledButtons(), "Spin");
+  cabinet.EnableDash();
+  EXPECT_EQ(EnabledButtons(), AllAtTheLowestBet);
+}
+
 TEST_F(Dash, AGamesAutoPlayWaitsForTheDashToShowAndOverridesThePlayer) {
   cabinet.ChangeGameWindowSize(GameWindowSize::FullScreen);
   cabinet.ChangeGameWindowSize(GameWindowSize::Windowed);

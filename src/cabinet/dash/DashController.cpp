@@ -103,11 +103,12 @@ void DashController::MachineInfoHandler(const INetworkData& message) {
     if (ClickAnalytic* analytic = button->GetClickAnalytic()) analytic->Description = data.Text("machineId");
   }
   betMeter->SetMachine(data, FreePlay());
-  if (FreePlay()) DisableNonSpinButtons();
+  if (FreePlay()) LightOnlySpin();
 }
 
 void DashController::UpdateDashState(DashState newState) {
   state = newState;
+  offersOnlySpin = false;
   UpdateButtons();
   UpdateSpinButtonSkin();
   UpdateWinMeter();
@@ -122,7 +123,8 @@ void DashController::Hold(bool hold) {
 }
 
 void DashController::DisableNonSpinButtons() {
-  buttons->DisableButtons(CabinetLayerCategory, {DecreaseBet, IncreaseBet, Info, MaxBet, NextBetUnlock});
+  offersOnlySpin = true;
+  LightOnlySpin();
 }
 
 void DashController::AllDataReceived() {
@@ -193,9 +195,13 @@ void DashController::SetUserAutoPlay(bool on) {
 
 void DashController::UpdateButtons() {
   buttons->SetButtonEnabled(CabinetLayerCategory, Spin, InUserAutoPlay() || IsReady() || (state == Stopping && !held));
-  if (InUserAutoPlay() || !IsReady() || FreePlay()) return DisableNonSpinButtons();
+  if (InUserAutoPlay() || !IsReady() || FreePlay() || offersOnlySpin) return LightOnlySpin();
   EnableBetButtons();
   if (!winMeter->WinAnimationActive()) buttons->SetButtonEnabled(CabinetLayerCategory, Info, true);
+}
+
+void DashController::LightOnlySpin() {
+  buttons->DisableButtons(CabinetLayerCategory, {DecreaseBet, IncreaseBet, Info, MaxBet, NextBetUnlock});
 }
 
 void DashController::EnableBetButtons() {
@@ -236,7 +242,7 @@ void DashController::SpinButtonClickHandler() {
   StopAutoPlay();
   // Only auto-play kept the button lit while the game holds the turn, as in picks over the reels.
   if (!IsReady()) return UpdateButtons();
-  if (FreePlay()) return DisableNonSpinButtons();
+  if (FreePlay() || offersOnlySpin) return LightOnlySpin();
   EnableBetButtons();
 }
 

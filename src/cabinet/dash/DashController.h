@@ -49,6 +49,7 @@ class DashController : public AnimatedComponent, public IDataUpdate {
   bool IsHeld() const { return held; }
   /// While it is held, nothing answers but the press that ends the player's auto-play. The state goes on underneath.
   void Hold(bool hold);
+  /// Until the state is next set. Meanwhile neither the end of a hold nor of auto-play brings them back.
   void DisableNonSpinButtons();
   void AllDataReceived();
   DashConfiguration Configuration() const;
@@ -76,6 +77,7 @@ class DashController : public AnimatedComponent, public IDataUpdate {
 
   void SetUserAutoPlay(bool on);
   void UpdateButtons();
+  void LightOnlySpin();
   void EnableBetButtons();
   void UpdateSpinButtonSkin();
   void StopIdleAnimations();
@@ -91,6 +93,7 @@ class DashController : public AnimatedComponent, public IDataUpdate {
 
   DashState state = DashState::Enabled;
   bool held = false;
+  bool offersOnlySpin = false;
   std::optional<bool> gameAutoPlay;
   bool userAutoPlay = false;
   bool spinNowQueued = false;
