@@ -13,9 +13,11 @@ void MusicController::Describe(Description<MusicController>& d) {
 }
 
 void MusicController::PlayMusic(const AssetRef<SoundClip>& clip, bool loop) {
-  if (clip != lastLoop) restingPosition = 0;
+  const bool isNew = clip != lastLoop;
+  if (isNew) restingPosition = 0;
   lastLoop = loop ? clip : nullptr;
   if (loaded) return CrossFadeMusic(clip, loop);
+  if (isNew) std::exchange(current, {}).Stop();
   openingMusic = clip;
 }
 
@@ -33,13 +35,18 @@ void MusicController::EnableStep() {
 void MusicController::DisableStep() {
   Abandon();
   StopRoutines();
-  for (const AudioPlayback& playback : {std::exchange(current, {}), std::exchange(fadingIn, {})}) {
-    if (!playback.Loops()) continue;
-    restingPosition = playback.Position();
-    playback.Stop();
-  }
+  if (fadingIn.IsPlaying()) EndCrossFade();
   openingMusic = nullptr;
   loaded = terminatingMusic = false;
+  const bool goesOn = std::exchange(playsOn, false) && lastLoop;
+  if (!current.Loops()) {
+    current = {};
+  } else if (goesOn) {
+    current.SetVolume(maxMusicVolume);
+  } else {
+    restingPosition = current.Position();
+    std::exchange(current, {}).Stop();
+  }
 }
 
 void MusicController::EndTerminatorFade() {
@@ -55,6 +62,7 @@ void MusicController::AlsoLoad(const AssetRef<SoundClip>& clip) {
 Routine MusicController::StartWhenLoaded() {
   co_await Until([this] { return !allPossibleClipsToLoad.IsPending(); });
   loaded = true;
+  if (current.IsPlaying()) co_return;
   current = GameLayerAudio::Play(openingMusic, {.volume = maxMusicVolume, .loop = true, .startTime = restingPosition});
 }
 

@@ -18,6 +18,9 @@ class MusicController : public FlowStep {
   void TerminateMusic(const AssetRef<SoundClip>& clip);
   void FadeOut() { PlayMusic(nullptr, true); }
 
+  /// The next time it is disabled its loop plays on, for a scene that will be back.
+  void PlayOnWhenDisabled() { playsOn = true; }
+
   bool CanPlayMusic() const { return loaded && !fade.IsRunning(); }
 
  protected:
@@ -54,6 +57,7 @@ class MusicController : public FlowStep {
   RoutineHandle fade;
   /// How far the cross-fade has come, from 0 to 1.
   float progress = 0;
+  bool playsOn = false;
   bool loaded = false;
   bool terminatingMusic = false;
 };

@@ -192,7 +192,7 @@ bool GameController::ShowGameRules() {
   // Hiding the wins ends the delay that a pending switch waits for.
   transitionController->HoldSwitch(true);
   CurrentScene()->HideEligibleWins();
-  CurrentScene()->HideScene();
+  CurrentScene()->CoverScene();
   untilRulesClose.Add(gameRulesController->Closed, {this, &GameController::RulesClosedHandler});
   gameRulesController->ShowGameRules();
   return true;

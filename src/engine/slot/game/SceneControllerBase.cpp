@@ -1,6 +1,7 @@
 #include "engine/slot/game/SceneControllerBase.h"
 
 #include "cabinet/GameLayer.h"
+#include "engine/slot/audio/MusicController.h"
 #include "host/network/link/NetworkManager.h"
 #include "integration/ICasinoManager.h"
 
@@ -38,6 +39,11 @@ void SceneControllerBase::ShowScene() {
 }
 
 void SceneControllerBase::HideScene() { AllowPopups(true); }
+
+void SceneControllerBase::CoverScene() {
+  for (MusicController* music : Owner().FindAllInChildren<MusicController>()) music->PlayOnWhenDisabled();
+  HideScene();
+}
 
 void SceneControllerBase::PerformTransitionFromScene(const std::string&, DelayFinished transitionFinished) {
   transitionOutDelay.Perform(std::move(transitionFinished));

@@ -38,6 +38,8 @@ class SceneControllerBase : public Component, public ISceneController {
   // Both are also called around the rules screen. Showing and hiding the scene's objects is left to the subclass.
   virtual void ShowScene();
   virtual void HideScene();
+  /// Hides the scene behind something that is shown for a while, through which its music plays on.
+  void CoverScene();
   virtual void PerformTransitionFromScene(const std::string& nextScene, DelayFinished transitionFinished);
   virtual void PerformTransitionToScene(const std::string& previousScene, DelayFinished transitionFinished);
 

@@ -81,6 +81,23 @@ TEST_F(Music, AHiddenSceneStopsItsLoopAndBringsItBackButLetsATerminatorRingOut) 
   EXPECT_EQ(Heard(), "Three 0.5");
 }
 
+TEST_F(Music, PlaysOnWhileItsSceneIsCoveredAndIsNotDoubledAfterwards) {
+  BuildLevels();
+  Advance(0.5);
+  SetLevel(2);
+  Advance(0.3);
+  At<MusicController>("Music").PlayOnWhenDisabled();
+  At("Music").SetActive(false);
+  Advance(0.5);
+  EXPECT_EQ(Heard(), "Two 1.0");
+  At("Music").SetActive(true);
+  Advance(0.5);
+  EXPECT_EQ(Heard(), "Two 1.0");
+  SwitchOffAndOn();
+  At("Music").SetActive(false);
+  EXPECT_EQ(Heard(), "") << "It plays on only once.";
+}
+
 TEST_F(Music, TheBasicMusicWaitsForTheGameAndEndsWithItsTerminator) {
   gameLayer.Unload();
   BuildBasic("musicTerminator: Two");
