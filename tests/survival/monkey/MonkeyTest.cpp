@@ -50,14 +50,17 @@ class APlayerWhoDoesAnything : public testing::TestWithParam<int> {
   /// Whatever befell an account while the player was somebody else, its coins are still there.
   void VisitEachAccount() {
     std::set<Sandbox::PlayerId> visited;
-    for (const auto becomeAnother :
-         {Identities::LogInByEmail, Identities::LogInToSocialNetwork, Identities::ComeBackAsGuest}) {
-      becomeAnother(outing);
-      CalmDown();
-      auditor.Check();
-      visited.insert(Outing::Player());
+    // A popup may be in the way of the only login that leads to another account.
+    for (int tries = 0; visited.size() < 2; ++tries) {
+      if (tries == 3) throw PlayError("No login has led to another account.");
+      for (const auto becomeAnother :
+           {Identities::LogInByEmail, Identities::LogInToSocialNetwork, Identities::ComeBackAsGuest}) {
+        becomeAnother(outing);
+        CalmDown();
+        auditor.Check();
+        visited.insert(Outing::Player());
+      }
     }
-    if (visited.size() < 2) throw PlayError("No login has led to another account.");
   }
 
   const int seed = GetParam();
