@@ -7,6 +7,14 @@ constexpr auto BetTopic = "bet";
 /// The last round that was played anywhere, until the player leaves its title.
 constexpr auto RoundTopic = "round";
 
+/// What a newcomer finds on the reels. The client alone would draw any window, also one with a win that nobody pays.
+Json OpeningSpin(const Machine& machine, const Bet& bet) {
+  std::mt19937_64 own;  // The house's chance stays as it is, and every newcomer finds the same.
+  Chance chance(own);
+  const Round round{.bet = bet, .script = Json::parse(R"([{"is": "!win !feature !jackpot"}])")};
+  return machine.Play(round, Json::object(), machine.EmptyPots(), chance).Result();
+}
+
 std::string SeatTopic(const Machine& machine) { return "seat/" + machine.Id(); }
 
 /// Requests write the keys in lower case, and an empty object clears it.
@@ -45,7 +53,8 @@ void Machines::Enter(Call& call) {
 
   call.data = {{"machineId", machine.Id()}, {"machineInfo", info}};
   call.data.merge_patch(machine.File().value("info", Json::object()));
-  if (seat.contains("lastSpin")) call.data["lastSpin"] = seat["lastSpin"];
+  call.data["lastSpin"] =
+      seat.contains("lastSpin") ? seat["lastSpin"] : OpeningSpin(machine, {0, house.rules.at("bets")[0].at("coins")});
   // Who was cut off may not have seen it.
   const Json cutOff = house.memory.Recall(call.player, RoundTopic);
   if (TextAt(cutOff, "machineId") == machine.Id()) call.data["roundWinnings"] = cutOff["won"];

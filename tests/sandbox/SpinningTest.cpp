@@ -68,6 +68,15 @@ TEST_F(Spinning, AGameOpensAtThePlayersLastBetUnlessThatIsTooHighByNow) {
   EXPECT_EQ(offered(), 0);
 }
 
+TEST_F(Spinning, ANewcomerFindsReelsThatOweNothing) {
+  for (const char* each : {"Sollux", "Halvard", "Velmora", "Quandor", "Fennick", "Sorrel", "Brevik", "Torvane"}) {
+    title = each;
+    const Json found = Enter()["lastSpin"];
+    EXPECT_EQ(At(found, "SpinResult.Winnings.Total"), 0) << title;
+    EXPECT_EQ(At(found, "NextLocation.Scene"), "BaseGame") << title;
+  }
+}
+
 TEST_F(Spinning, WhoWasCutOffIsToldWhatTheRoundHasWon) {
   const std::int64_t won = WinIn(Cheat("Win.Line"));
   Reopen("quiet");

@@ -38,7 +38,10 @@ TEST_F(HourlyButtons, AClickBuysTheBoosterWhileTheClockRunsAndThenCollectsUnless
   Choose("PeriodicBonus_Panel/Offer");
   Advance(5);
   Choose("PeriodicBonus_Panel/Collect/Coins");
+  const auto& face = *widget.Owner().FindChild("Body/Bonus/Body/Booster/Collect/Slab")->Find<OpacityGroup>();
+  EXPECT_EQ(face.opacity, 1);
   widget.DisableAllInteraction();
+  EXPECT_LT(face.opacity, 1);
   Choose("PeriodicBonus_Panel/Collect/Coins");
   EXPECT_EQ(heard, "boost boost collect ");
 }

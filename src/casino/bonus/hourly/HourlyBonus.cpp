@@ -18,6 +18,7 @@ void HourlyBonus::Describe(Description<HourlyBonus>& d) {
       .Field("DefaultView", &HourlyBonus::DefaultView)
       .Field("BoosterView", &HourlyBonus::BoosterView, Required)
       .Field("BonusRushIcon", &HourlyBonus::BonusRushIcon, Required)
+      .Field("Faces", &HourlyBonus::Faces)
       .Field("AudioCollectReady", &HourlyBonus::AudioCollectReady)
       .Field("AudioCollectDown", &HourlyBonus::AudioCollectDown)
       .Field("AudioTimerDown", &HourlyBonus::AudioTimerDown);
@@ -32,6 +33,16 @@ void HourlyBonus::UpdateData(const INetworkData& message) {
        [](HourlyBonus& self, const INetworkData& m) { self.BonusRushIcon->SetExpiration(m.Long("data.expiryTime")); }},
   };
   commands.Dispatch(*this, message);
+}
+
+void HourlyBonus::Enable() {
+  FooterButton::Enable();
+  FadeFaces();
+}
+
+void HourlyBonus::Disable() {
+  FooterButton::Disable();
+  FadeFaces();
 }
 
 void HourlyBonus::PointerPressed(const PointerState&) {
@@ -94,6 +105,10 @@ void HourlyBonus::UpdateChildren() {
   const bool becomesDue = state == BonusState::Collect && CurrentView().CurrentState() != state;
   CurrentView().SetDataModel(state, totalCoins, collectTime);
   if (becomesDue && CurrentMode == Modes::Booster) AudioCollectReady.Play();
+}
+
+void HourlyBonus::FadeFaces() {
+  for (const Ref<OpacityGroup>& face : Faces) face->opacity = EnabledState() ? 1 : 0.4f;
 }
 
 DefaultView& HourlyBonus::CurrentView() const { return CurrentMode == Modes::Booster ? *BoosterView : *DefaultView; }

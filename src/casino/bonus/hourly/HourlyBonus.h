@@ -3,6 +3,7 @@
 #include "casino/bonus/hourly/BonusRushIcon.h"
 #include "casino/bonus/hourly/HourlyBonusViews.h"
 #include "casino/hud/footer/FooterRoles.h"
+#include "runtime/drawing/OpacityGroup.h"
 #include "toolkit/buttons/FooterButton.h"
 
 namespace Pelzo::Casino {
@@ -13,6 +14,9 @@ class HourlyBonus : public FooterButton, public IHourlyBonusButton, public IData
   static void Describe(Description<HourlyBonus>& d);
 
   void UpdateData(const INetworkData& message) override;
+
+  void Enable() override;
+  void Disable() override;
 
  protected:
   void PointerPressed(const PointerState&) override;
@@ -27,12 +31,15 @@ class HourlyBonus : public FooterButton, public IHourlyBonusButton, public IData
   void BonusHandler(const INetworkData& message);
   void InventoryHandler(const INetworkData& message);
   void UpdateChildren();
+  void FadeFaces();
   Casino::DefaultView& CurrentView() const;
 
   /// For when no booster is on sale. Without it the button shows nothing until the first is.
   Ref<Casino::DefaultView> DefaultView;
   Ref<Casino::BoosterView> BoosterView;
   Ref<Casino::BonusRushIcon> BonusRushIcon;
+  /// What looks like a button on it, and fades while it is disabled.
+  std::vector<Ref<OpacityGroup>> Faces;
   ClipLease AudioCollectReady{*this}, AudioCollectDown{*this}, AudioTimerDown{*this};
 
   /// That of the last login. Coins that fall due later show a countdown first, however short.
