@@ -4,6 +4,7 @@
 #include "casino/lobby/CasinoController.h"
 #include "devtools/cheats/Cheats.h"
 #include "devtools/plays/Hand.h"
+#include "devtools/plays/ObjectPath.h"
 #include "devtools/plays/Sight.h"
 #include "devtools/plays/titles/Gambler.h"
 #include "engine/slot/reels/Symbol.h"
@@ -19,6 +20,27 @@ namespace {
 
 constexpr auto PlainSpin = "machine/spin";
 constexpr auto CheatSpin = "machine/spin/cheat";
+
+/// Between two scenes the curtain hangs without a gap, in which the next one would flash up.
+class CurtainWatch : public Tracked {
+ public:
+  explicit CurtainWatch(Theatre& theatre) { theatre.FrameEndedEvent += {this, &CurtainWatch::FrameEndedHandler}; }
+
+  int gaps = 0;
+
+ private:
+  static constexpr int LongestGap = 4;
+
+  void FrameEndedHandler() {
+    if (ObjectPath("Curtain/Cloth").Find().empty()) {
+      ++framesWithout;
+    } else if (const int frames = std::exchange(framesWithout, 0)) {
+      gaps += frames <= LongestGap;
+    }
+  }
+
+  int framesWithout = 0;
+};
 
 class Survival : public testing::TestWithParam<std::string> {
  public:
@@ -177,12 +199,14 @@ TEST_P(Survival, ABrokenReplyNeverLocksTheGame) {
 
 /// It is one visit, so most bonuses come a second time. Every other round is played by one who taps in every frame.
 TEST_P(Survival, EveryCheatIsPlayedToItsEndAndPaidOnce) {
+  const CurtainWatch curtain(actor.theatre);
   for (bool hasty = false; const std::string& cheat : std::vector(Cheats::Instance().Names())) {
     gambler->pause = std::exchange(hasty, !hasty) ? 0 : 0.7;
     Try(cheat, [&] {
       SpinAndWatchTheBalance(cheat);
       gambler->CheckBalance();
       gambler->CheckWinMeter();
+      EXPECT_EQ(curtain.gaps, 0) << cheat << ": a step before `Curtain/Open` took more than the frame.";
     });
   }
   Try("afterwards", [&] { PlayAPlainWin(); });
