@@ -86,7 +86,7 @@ TEST_F(Regular, ALargeJackpotComesWithAPackageOfTheStoreAndIsCelebratedOnce) {
 
 TEST_F(Regular, AWinnerIsToldOfTheirPlaceAndPaidOnceAfterTheCounting) {
   Begin();
-  EXPECT_THAT(Told(entered, "TournamentUpdate", "prizePool"), ElementsAre(230'000));
+  EXPECT_THAT(Told(entered, "TournamentUpdate", "prizePool"), ElementsAre(115'000));
   EXPECT_THAT(Told(entered, "TournamentPositionChanged", "inPayingPosition"), ElementsAre(false));
   const auto spin = Spin("Jackpot.Grand");
   EXPECT_THAT(Told(spin, "TournamentPositionChanged", "inPayingPosition"), ElementsAre(true));
@@ -102,7 +102,7 @@ TEST_F(Regular, AWinnerIsToldOfTheirPlaceAndPaidOnceAfterTheCounting) {
 
   After(1000);
   After(5 * Minute);
-  EXPECT_EQ(Balance(), before + 100'000);
+  EXPECT_EQ(Balance(), before + 50'000);
 }
 
 TEST_F(Regular, RivalsOvertakeASmallScoreWhichThenGetsItsPlaceAndNoEvent) {
@@ -128,7 +128,7 @@ TEST_F(Regular, APartyMarksTheTilesAndPaysDoubleToAPlayerWhoHasLeft) {
   Spin("Jackpot.Grand");
   Ask("machine/exit");
   const auto later = After(Day);
-  EXPECT_THAT(Told(later, "TournamentComplete", "playerResult.reward"), ElementsAre(200'000));
+  EXPECT_THAT(Told(later, "TournamentComplete", "playerResult.reward"), ElementsAre(100'000));
   EXPECT_THAT(Told(later, "TournamentUpdate", "endTime"), IsEmpty());
 }
 
