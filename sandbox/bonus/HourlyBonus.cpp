@@ -16,7 +16,18 @@ std::int64_t HourlyBonus::DueTimeOf(PlayerId player) {
 }
 
 std::int64_t HourlyBonus::CoinsFor(PlayerId player) {
-  return house.WithVipExtra(player, "hourlyBonusPercentExtra", rules.at("coins"));
+  const bool isShort = house.players.Record(player).at("coins") < rules.at("shortBelow");
+  return house.WithVipExtra(player, "hourlyBonusPercentExtra", rules.at(isShort ? "coinsWhenShort" : "coins"));
+}
+
+std::int64_t HourlyBonus::CoinsPromisedTo(PlayerId player) {
+  Json state = house.memory.Recall(player, "hourly");
+  const std::int64_t coins = CoinsFor(player);
+  if (coins > state.value("promised", std::int64_t{0})) {
+    state["promised"] = coins;
+    house.memory.Keep(player, "hourly", state);
+  }
+  return state["promised"];
 }
 
 std::int64_t HourlyBonus::NextDueTime(PlayerId player) {
@@ -25,19 +36,23 @@ std::int64_t HourlyBonus::NextDueTime(PlayerId player) {
 }
 
 void HourlyBonus::ComposeUpdate(Call& call, Json& data) {
-  data = {{"collectTime", DueTimeOf(call.player)}, {"total", CoinsFor(call.player)}};
+  data = {{"collectTime", DueTimeOf(call.player)}, {"total", CoinsPromisedTo(call.player)}};
 }
 
 void HourlyBonus::Collect(Call& call) {
   if (house.clock() + EarlyClaim < DueTimeOf(call.player)) throw Refused("The hourly bonus is not due yet.");
+  const std::int64_t coins = CoinsPromisedTo(call.player);
   house.memory.Keep(call.player, "hourly", {{"due", NextDueTime(call.player)}});
-  house.players.AddCoins(call.player, CoinsFor(call.player));
+  house.players.AddCoins(call.player, coins);
+  call.data["delivered"] = {{"total", coins}};
   call.data["player"] = house.players.CurrentRecord(call.player);
   update.PushIfChanged(call);
 }
 
 void HourlyBonus::ShortenWait(Call& call, const Json&) {
-  house.memory.Keep(call.player, "hourly", {{"due", std::min(DueTimeOf(call.player), NextDueTime(call.player))}});
+  Json state = house.memory.Recall(call.player, "hourly");
+  state["due"] = std::min(DueTimeOf(call.player), NextDueTime(call.player));
+  house.memory.Keep(call.player, "hourly", state);
 }
 
 void HourlyBonus::StockBooster(Call& call, Json& data) {

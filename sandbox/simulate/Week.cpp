@@ -21,24 +21,33 @@ constexpr std::array Titles{"Sollux", "Sorrel", "Fennick"};
 
 struct Habit {
   const char* name;
-  /// The most of their coins that the player stakes at once.
-  double share;
   /// What the player in the middle should have at the end of every day, in millions.
   double least, most;
   /// The most sessions in which that player should run out of coins.
-  int mostDry;
+  int mostDry = 0;
+  /// The bet stop that they never go below, and the most of their coins that they stake at once above it.
+  int lowestStop = 0;
+  double share = 0;
   /// Whether they have friends.
   void (Visitor::*arrive)() = &Visitor::Arrive;
+  /// With what the server starts them.
+  const char* scenario = "week";
 };
-constexpr Habit Habits[] = {{"lowest", 0, 1, 6, 0},
-                            {"friendly", 0, 1, 6, 0, &Visitor::ArriveWithFriends},
-                            {"careful", 0.01, 1, 6, 0},
-                            {"bold", 0.05, 0, 6, 8},
-                            {"highest", 1, 0, 6, 21}};
+// The rich must not gain, as they would do so without end. Luck moves their middle by some half a million at the lowest
+// bet, and by almost a million at the second.
+constexpr Habit Habits[] = {
+    {.name = "lowest", .least = 1, .most = 6},
+    {.name = "friendly", .least = 1, .most = 6, .arrive = &Visitor::ArriveWithFriends},
+    {.name = "careful", .least = 1, .most = 6, .share = 0.01},
+    {.name = "bold", .least = 0, .most = 6, .mostDry = 8, .share = 0.05},
+    {.name = "highest", .least = 0, .most = 6, .mostDry = 21, .share = 1},
+    {.name = "rich, friendly", .least = 0, .most = 11, .arrive = &Visitor::ArriveWithFriends, .scenario = "rich-week"},
+    {.name = "rich, second", .least = 0, .most = 11.5, .lowestStop = 1, .scenario = "rich-week"}};
 
-int HighestStopWithin(double coins, const std::vector<std::int64_t>& stops) {
-  int stop = 0;
-  while (stop + 1 < std::ssize(stops) && stops[stop + 1] <= coins) ++stop;
+int StopFor(const Habit& habit, std::int64_t coins, const std::vector<std::int64_t>& stops) {
+  int stop = habit.lowestStop;
+  const double most = habit.share * static_cast<double>(coins);
+  while (stop + 1 < std::ssize(stops) && static_cast<double>(stops[stop + 1]) <= most) ++stop;
   return stop;
 }
 
@@ -66,9 +75,8 @@ Fortune Live(Game& game, std::int64_t& now, const std::string& device, const Hab
   for (int session = 0; session < Days * SessionsPerDay; ++session) {
     const std::int64_t start = now;
     (visitor.*habit.arrive)();
-    visitor.Play(Titles[session % Titles.size()], SessionLength, [&](std::int64_t coins, const auto& stops) {
-      return HighestStopWithin(habit.share * static_cast<double>(coins), stops);
-    });
+    visitor.Play(Titles[session % Titles.size()], SessionLength,
+                 [&](std::int64_t coins, const auto& stops) { return StopFor(habit, coins, stops); });
     if (!visitor.CanPlay()) {
       ++fortune.drySessions;
       fortune.longestWait = std::max(fortune.longestWait, AwaitCoins(visitor, now, habit));
@@ -87,7 +95,7 @@ std::vector<Fortune> LiveAll(const Habit& habit) {
   const WebHost web(script, received, 1, "");
   std::int64_t now = ScenarioStartTime;
   Game game(
-      ":memory:", web, [&now] { return now; }, "week");
+      ":memory:", web, [&now] { return now; }, habit.scenario);
   std::vector<Fortune> fortunes;
   for (int i = 0; i < PlayersPerHabit; ++i) fortunes.push_back(Live(game, now, std::to_string(i), habit));
   return fortunes;
@@ -107,7 +115,7 @@ Spread SpreadOf(const std::vector<Fortune>& fortunes, const std::function<double
 
 bool Report(const Habit& habit, const std::vector<Fortune>& fortunes) {
   bool isFair = true;
-  fmt::print("{:<8}", habit.name);
+  fmt::print("{:<14}", habit.name);
   for (int day = 0; day < Days; ++day) {
     const Spread millions = SpreadOf(fortunes, [day](const Fortune& each) { return each.millions[day]; });
     fmt::print(" {:.1f} ({:.1f}-{:.1f})", millions.middle, millions.low, millions.high);

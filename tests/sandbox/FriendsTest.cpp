@@ -67,7 +67,7 @@ TEST_F(SandboxFriends, AGiftIsPaidOnceAndARequestForHelpIsOnlyAnswered) {
   EXPECT_THAT(Successes("gift/collect", {ids[0], ids[0]}), ElementsAre(true, false));
 
   const Json reply = Request("gift/collect", ids);
-  EXPECT_EQ(reply["player"]["coins"], before + 30'000 + 100'000 + 2 * 9000);
+  EXPECT_EQ(reply["player"]["coins"], before + 30'000 + 100'000 + 2 * 3000);
   EXPECT_EQ(reply["numAllowedToCollect"], 27);
   EXPECT_EQ(reply["numCasinoGifts"], 0);
   EXPECT_THAT(Each(reply["gifts"], "type"), ElementsAre("HelpRequest"));

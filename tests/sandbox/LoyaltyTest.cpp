@@ -86,7 +86,7 @@ TEST_F(Regular, ALargeJackpotComesWithAPackageOfTheStoreAndIsCelebratedOnce) {
 
 TEST_F(Regular, AWinnerIsToldOfTheirPlaceAndPaidOnceAfterTheCounting) {
   Begin();
-  EXPECT_THAT(Told(entered, "TournamentUpdate", "prizePool"), ElementsAre(230'000));
+  EXPECT_THAT(Told(entered, "TournamentUpdate", "prizePool"), ElementsAre(175'000));
   EXPECT_THAT(Told(entered, "TournamentPositionChanged", "inPayingPosition"), ElementsAre(false));
   const auto spin = Spin("Jackpot.Grand");
   EXPECT_THAT(Told(spin, "TournamentPositionChanged", "inPayingPosition"), ElementsAre(true));
@@ -97,11 +97,11 @@ TEST_F(Regular, AWinnerIsToldOfTheirPlaceAndPaidOnceAfterTheCounting) {
   EXPECT_THAT(Told(counting, "TournamentUpdate", "startTime"), IsEmpty());
   EXPECT_EQ(Balance(), before);
   const auto results = After(1000);
-  EXPECT_THAT(Told(results, "TournamentUpdate", "startTime"), ElementsAre(ScenarioStartTime + 5 * Minute));
+  EXPECT_THAT(Told(results, "TournamentUpdate", "startTime"), ElementsAre(ScenarioStartTime + 8 * Minute));
   EXPECT_THAT(Told(results, "TournamentComplete", "playerResult.result"), ElementsAre("TournamentWin"));
 
   After(1000);
-  After(5 * Minute);
+  After(8 * Minute);
   EXPECT_EQ(Balance(), before + 100'000);
 }
 
@@ -119,7 +119,7 @@ TEST_F(Regular, AWinInThePauseCountsForNoTournament) {
   now += 4 * Minute + 1000;
   Spin("Jackpot.Grand");
   EXPECT_THAT(Told(After(10'000), "TournamentComplete", "playerResult"), IsEmpty());
-  EXPECT_THAT(Told(After(5 * Minute), "TournamentComplete", "playerResult"), IsEmpty());
+  EXPECT_THAT(Told(After(8 * Minute), "TournamentComplete", "playerResult"), IsEmpty());
 }
 
 TEST_F(Regular, APartyMarksTheTilesAndPaysDoubleToAPlayerWhoHasLeft) {

@@ -183,8 +183,30 @@ TEST_F(Promoting, TheHourlyBonusWaitsItsHourOrTheMinutesOfARush) {
     EXPECT_FALSE(Succeeds(Collect));
     Wait(1500);
     EXPECT_TRUE(Succeeds(Collect));
-    EXPECT_EQ(Coins(), 1'180'000);
+    EXPECT_EQ(Coins(), 1'500'000);
   }
+}
+
+TEST_F(Promoting, TheHourlyBonusPaysAtLeastWhatItPromisedAndMoreOnceThePlayerIsShortOfCoins) {
+  constexpr auto Collect = "minigame/play/HourlyBonusMinigame";
+  constexpr int Usual = 18'000, WhenShort = 250'000;
+  const auto promisedTo = [&](std::int64_t coins) {
+    Amend({{"coins", coins}});
+    return DataOf(Wait(1000), "HourlyBonusUpdate")["total"];
+  };
+  Begin("quiet");
+  EXPECT_EQ(promisedTo(5'000'000), nullptr);
+  EXPECT_EQ(DataOf(Ask(Collect), "HourlyBonusUpdate")["total"], Usual);
+  EXPECT_EQ(Coins(), 5'000'000 + WhenShort);
+
+  EXPECT_EQ(promisedTo(2'000'000), nullptr);
+  EXPECT_EQ(promisedTo(1'999'999), WhenShort);
+  EXPECT_EQ(promisedTo(5'000'000), nullptr);
+  Wait(Hour);
+  EXPECT_EQ(ReplyIn(Ask(Collect))["data"]["delivered"]["total"], WhenShort);
+  Wait(Hour);
+  Ask(Collect);
+  EXPECT_EQ(Coins(), 5'000'000 + WhenShort + Usual);
 }
 
 TEST_F(Promoting, TheDailyWheelIsOfferedUntilItIsPlayedAndPaysOnceADay) {
@@ -192,7 +214,7 @@ TEST_F(Promoting, TheDailyWheelIsOfferedUntilItIsPlayedAndPaysOnceADay) {
   Begin("mystery-day");
   const Json wedges = DataOf(LogIn("mystery-day"), "TriggerDailyBonus")["wheelAmounts"];
   const Json delivered = DataOf(Ask(Play), Play)["delivered"];
-  const std::int64_t sum = wedges.at(delivered["winningIndex"].get<int>()).get<std::int64_t>() + 5 * 5'000 + 75'000;
+  const std::int64_t sum = wedges.at(delivered["winningIndex"].get<int>()).get<std::int64_t>() + 5 * 3'000 + 75'000;
   EXPECT_EQ(delivered["total"], sum + sum * delivered["vipBonusPercent"].get<int>() / 100);
   EXPECT_GT(delivered["vipTotal"], 0);
 
@@ -205,7 +227,7 @@ TEST_F(Promoting, TheDailyWheelIsOfferedUntilItIsPlayedAndPaysOnceADay) {
   Ask("account/login/facebook", {{"userAccessToken", "me"}, {"uniqueDeviceId", "mystery-day"}});
   const Json next = DataOf(Ask(Play), Play)["delivered"];
   EXPECT_EQ(next["dailyStreak"], 1);
-  EXPECT_EQ(next["playingFriendsTotal"], 25'000);
+  EXPECT_EQ(next["playingFriendsTotal"], 5'000);
 }
 
 TEST_F(Promoting, TheFifthStickerPaysAndThePiggyBankSellsWhatWagersHaveAdded) {

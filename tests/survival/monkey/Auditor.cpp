@@ -5,7 +5,6 @@
 #include "casino/lobby/Lobby.h"
 #include "host/network/messages/ServerCommands.h"
 #include "host/network/messages/ServerEvents.h"
-#include "host/network/messages/ServerUpdates.h"
 #include "runtime/text/NumberFormat.h"
 #include "sandbox/house/Clock.h"
 #include "sandbox/house/Scenario.h"
@@ -17,7 +16,7 @@ using Sandbox::At;
 using Sandbox::Json;
 using Sandbox::TextAt;
 
-/// Where each event that pays tells how much. A feature that pays in a new way adds a row.
+/// Where each event or reply that pays tells how much. A feature that pays in a new way adds a row.
 const std::map<std::string, std::string> Awards = {
     {"AccountMergeReward", "data.coins"},
     {"EmailVerified", "data.coinReward"},
@@ -32,6 +31,7 @@ const std::map<std::string, std::string> Awards = {
     {"TriggerPromoSpinToWinRewardPopup", "data.spinReward"},
     {"TriggerStickerCardPopup", "data.coins"},
     {"WelcomeBonusPromo", "data.coins"},
+    {"minigame/play/HourlyBonusMinigame", "data.delivered.total"},
 };
 
 std::int64_t CoinsAt(const Json& message, std::string_view path) {
@@ -81,11 +81,6 @@ void Auditor::Hear(Sandbox::PlayerId player, const Json& message) {
   // The casino's own jackpots are no part of a spin's winnings.
   for (const Json& hit : At(message, "data.byTrigger.CasinoTriggered")) {
     if (command == ServerEvents::ProgressiveJackpotHit) Enter(account, id, {"casino jackpot", CoinsAt(hit, "amount")});
-  }
-  // Only the update that follows a collection tells for certain what it was worth.
-  if (command == HourlyBonusCollect) account.hourlyBonusCollected = id;
-  if (command == ServerUpdates::HourlyBonusUpdate && !account.hourlyBonusCollected.empty()) {
-    Enter(account, std::exchange(account.hourlyBonusCollected, ""), {"hourly bonus", CoinsAt(message, "data.total")});
   }
   if (command == DailyBonusCollect) {
     const std::string day = fmt::format("day {}", CoinsAt(message, "data.serverTime") / Sandbox::Day);

@@ -34,8 +34,6 @@ class Auditor {
     double lastSpin = -1;
     bool playedTwoSpinsAtOnce = false;
     std::map<std::string, std::int64_t> giftsOffered;
-    /// The request that collected it, until its worth is known.
-    std::string hourlyBonusCollected;
   };
 
   struct Belonging {
