@@ -21,7 +21,12 @@ void DunmoreSceneController::ProcessMachineInfo(const INetworkData& message) {
 }
 
 bool DunmoreSceneController::PerformPlay() {
-  if (rolling) return false;
+  if (AwaitsCards()) return false;
+  // After a refusal the player may roll again while the dice are still in the air.
+  if (rolling) {
+    preRollDelay.Interrupt(false);
+    rollDelay.Interrupt(false);
+  }
   dunmoreController->DataReceived = false;
   postRollDelay.Interrupt(true);
   winCycleController->HideAllWinBoxes();

@@ -33,7 +33,10 @@ Box$i:
   components: [PokerWinBox: { payLabelText: Hand, payValueText: Pay, diceWinArray: [Die$i] }]
   children: { $l: { repeat: [Hand, Pay], components: [Label: { font: Lato-Heavy }] } }
 Hands: { components: [DunmoreWinCycleController: { winsForwarder: Data, diceWinBoxes: Box*, diceOffsetZPosition: -9 }] }
-Scene: { active: false, components: [DunmoreSceneController: { sceneName: Table, dunmoreController: Dice, winCycleController: Hands }] }
+Scene:
+  active: false
+  components: [DunmoreSceneController: { sceneName: Table, dunmoreController: Dice, winCycleController: Hands, preRollDelay: Shake }]
+Shake: { components: [ProbeStep] }
 $l: { repeat: [Flush, Bet], components: [Label: { font: Lato-Heavy }] }
 Pays: { components: [DunmorePaysController: { dunmorePaysForwarder: Data, dunmorePays: { Flush: [Flush] }, betAmountChiclets: [Bet] }] })");
   }
@@ -97,6 +100,16 @@ TEST_F(DiceTable, ARollTakesTheHandsOfTheLastOneAway) {
   At<DunmoreSceneController>("Scene").PerformPlay();
   EXPECT_FALSE(At("Box0").IsActive());
   EXPECT_FALSE(showsHand());
+}
+
+TEST_F(DiceTable, ARollThatWasRefusedMakesWayForTheNext) {
+  auto& scene = At<DunmoreSceneController>("Scene");
+  EXPECT_TRUE(scene.PerformPlay());
+  EXPECT_FALSE(scene.PerformPlay()) << "It waits for its cards.";
+  scene.UpdateData(Received(R"({"command": "machine/spin", "data": {}})"));
+  EXPECT_TRUE(TookError("has no \"SymbolWindow\""));
+  EXPECT_TRUE(scene.PerformPlay());
+  EXPECT_EQ(Journal(), "+Shake -Shake +Shake");
 }
 
 TEST_F(DiceTable, TheScheduleFollowsTheBetExactlyAndASecondTableReplacesTheFirst) {
