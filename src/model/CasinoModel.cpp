@@ -41,7 +41,8 @@ void CasinoModel::UpdateData(const INetworkData& message) {
   const std::string command = message.Command();
   if (IsOneOf(command, ServerCommands::SessionStarts)) WelcomePlayer(message);
   earlyPushes.Note(message);
-  Take(message);
+  // The next player's are told again after their login, which alone may change whose coins and events these are.
+  if (!IsForAnother(message)) Take(message);
 }
 
 SessionReport CasinoModel::ReportSession() const {
@@ -83,13 +84,18 @@ CasinoModel* CasinoModel::Current() { return Shared::Existing() ? Shared::Existi
 
 void CasinoModel::WelcomePlayer(const INetworkData& loginReply) {
   const std::vector<INetworkData> ahead = earlyPushes.Take();
-  const auto accountId = loginReply.Try<std::string>("data.player.accountId");
-  if (!accountId || !player || player->AccountId.empty() || player->AccountId == *accountId) return;
+  if (!IsForAnother(loginReply)) return;
+  const std::string accountId = loginReply.Text("data.player.accountId");
   static_cast<PlayerState&>(*this) = {};
   PlayerChangedEvent();
   for (const INetworkData& push : ahead) {
-    if (push.Text("data.player.accountId", *accountId) == *accountId) Take(push);
+    if (push.Text("data.player.accountId", accountId) == accountId) Take(push);
   }
+}
+
+bool CasinoModel::IsForAnother(const INetworkData& message) const {
+  const auto accountId = message.Try<std::string>("data.player.accountId");
+  return accountId && player && !player->AccountId.empty() && player->AccountId != *accountId;
 }
 
 void CasinoModel::Take(const INetworkData& message) {

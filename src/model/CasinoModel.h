@@ -65,6 +65,7 @@ class CasinoModel : public Tracked, public PlayerState, public IDataUpdate, publ
   static CasinoModel* Current();
 
   void WelcomePlayer(const INetworkData& loginReply);
+  bool IsForAnother(const INetworkData& message) const;
   void Take(const INetworkData& message);
   void Apply(const INetworkData& message);
   void UpdatePlayer(const INetworkData& data);

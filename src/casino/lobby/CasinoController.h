@@ -27,7 +27,7 @@ class CasinoController : public Component, public ICasinoController, public Lobb
   void NoteServerSilence(bool silent) override { Parts().Link.NoteSilence(silent); }
   void FacebookLoginFailed() override { Parts().Logins.FacebookLoginFailed(); }
   void UpdateFacebookPermissions(const std::vector<std::string>& permissions) override {
-    Parts().Logins.FacebookPermissionsEvent(permissions);
+    Parts().Logins.FacebookLoginSent(permissions);
   }
   void HandleTransactionFailure(const std::string&, const std::string& error) override {
     Parts().Purchases.HandleTransactionFailure(error);

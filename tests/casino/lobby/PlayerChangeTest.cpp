@@ -41,6 +41,8 @@ TEST_F(PlayerChange, NothingThatTheLastOneWasToSeeReachesTheNext) {
   Deliver("GiftReceived", R"({"type": "CasinoGift", "id": "gift"})");
   EXPECT_TRUE(Seen("TopHud/Deal") && Seen("Footer/Gifts/Badge"));
   BeginLogin();
+  // Awards that come ahead of the login's reply bring the next one's record.
+  Deliver("Update", R"({"player": {"accountId": "2", "coins": 500}})");
   FinishLogin();
   Deliver("Update", fmt::format(R"({{"serverTime": {}}})", In(3600)));
   Advance(3);
@@ -76,6 +78,16 @@ TEST_F(PlayerChange, WhatComesAheadOfTheLoginsReplyIsTheNextOnes) {
   EXPECT_EQ(lobby.Balance.Shown(), 500);
   EXPECT_EQ(Up(), "");
   EXPECT_TRUE(HasToast());
+}
+
+TEST_F(PlayerChange, WhatComesWhileThePlayerIsAtTheSocialNetworkIsStillTheirs) {
+  lobby.Logins.ExecuteFacebookLogin();
+  DeliverEvent("EmailVerified", R"({"type": "Verified", "coinReward": 200})");
+  lobby.Logins.FacebookLoginSent({});
+  Deliver("account/login/facebook", R"({"player": {"accountId": "2", "coins": 500}})");
+  Advance(3);
+  EXPECT_EQ(lobby.Balance.Shown(), 500);
+  EXPECT_EQ(Up(), "");
 }
 
 TEST_F(PlayerChange, ARefusedLoginLeavesEverythingToTheLastOne) {

@@ -24,6 +24,12 @@ void LobbyLogins::ExecuteFacebookLogin(bool updatePermissions) {
   lobby.Host.FacebookConnectEvent(updatePermissions);
 }
 
+void LobbyLogins::FacebookLoginSent(const std::vector<std::string>& permissions) {
+  // Whatever the server has pushed until now is for this player, however long they were at the network's.
+  lobby.Model.ExpectPlayer();
+  FacebookPermissionsEvent(permissions);
+}
+
 void LobbyLogins::FacebookLoginFailed() {
   lobby.Dialogs.Hide(DialogType::LoggingIn);
   CheckPermissions();

@@ -28,6 +28,8 @@ class LobbyLogins : public Tracked {
 
   /// Does nothing while one is under way.
   void ExecuteFacebookLogin(bool updatePermissions = false);
+  /// The social network has logged the player in, and the server has just been asked to.
+  void FacebookLoginSent(const std::vector<std::string>& permissions);
   void FacebookLoginFailed();
   void FacebookLogout();
   void EmailLogin(const std::string& email, const std::string& password);
