@@ -61,6 +61,16 @@ TEST_F(Bets, MaxBetFirstRaisesTheBetAndThenSpins) {
             std::tuple(2, true, 20, 1003, 50));
 }
 
+TEST_F(Bets, ATipGivesWayToTheReelsThoughTheFingerThatStartedAutoPlayIsStillDown) {
+  Tap("MaxBet");
+  Advance(0.5);
+  Press(Part<DashButton>("Spin"));
+  EXPECT_TRUE(Shows("MaxBetTooltip"));
+  Advance(1.1);
+  EXPECT_EQ(TakeEvents(), Texts{"spin"});
+  EXPECT_FALSE(Shows("MaxBetTooltip"));
+}
+
 TEST_F(Bets, ANewLevelUnlocksStopsWithoutMovingTheBet) {
   cabinet.SetBetIndex(9);
   EXPECT_FALSE(Shows("MaxBetTooltip"));

@@ -59,6 +59,11 @@ void BetMeter::HideToasts() {
   qualifiedToast->Hide();
 }
 
+void BetMeter::HideTooltips() {
+  maxBetTooltip->Hide();
+  nextBetUnlockTooltip->Hide();
+}
+
 void BetMeter::EnableStep() {
   ListenToBetButtons(DecreaseBet, -1);
   ListenToBetButtons(IncreaseBet, 1);

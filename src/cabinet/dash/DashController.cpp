@@ -112,7 +112,10 @@ void DashController::UpdateDashState(DashState newState) {
   UpdateButtons();
   UpdateSpinButtonSkin();
   UpdateWinMeter();
-  if (state == Spinning) SetSpinNow(false);
+  if (state == Spinning) {
+    SetSpinNow(false);
+    betMeter->HideTooltips();
+  }
   ChangedEvent();
 }
 

@@ -35,6 +35,7 @@ void TournamentPanelController::Describe(Description<TournamentPanelController>&
       .Field("entrantsText", &Self::entrantsText)
       .Field("levelRangeText", &Self::levelRangeText)
       .Field("prizePoolText", &Self::prizePoolText)
+      .Field("finalPlace", &Self::finalPlace, Required)
       .Field("finalPlaceText", &Self::finalPlaceText)
       .Field("tournamentActiveLogo", &Self::tournamentActiveLogo, Required)
       .Field("defaultActiveTournamentLogo", &Self::defaultActiveTournamentLogo)
@@ -56,7 +57,7 @@ void TournamentPanelController::UpdateData(const INetworkData& message) {
 }
 
 void TournamentPanelController::ForgetPlayer() {
-  finalPlaceText.Clear();
+  finalPlace->SetActive(false);
   standings = {};
   inPayingPosition = false;
 }
@@ -84,7 +85,6 @@ void TournamentPanelController::WakeStep() {
   paytableDrawer->ComponentHidingEvent += {this, [this] { paytableButton->SetButtonSkin(PaytableButtonSkin::Open); }};
   paytableDrawer->ComponentHiddenEvent += {this, &Self::DrawerHiddenHandler};
   paytableDrawer->InfoClickEvent += Relay(this, ShowTournamentInfoEvent);
-  finalPlaceText.Clear();
   AnimatedComponent::WakeStep();
 }
 
@@ -134,7 +134,9 @@ void TournamentPanelController::PositionChangedHandler(const INetworkData& messa
 void TournamentPanelController::CompleteHandler(const INetworkData& message) {
   NotePosition(false);
   const int rank = message.Int("data.playerResult.rank");
-  if (rank > 0) finalPlaceText.Set(CasinoUtils::ConvertNumberToRankString(rank));
+  if (rank <= 0) return;
+  finalPlace->SetActive(true);
+  finalPlaceText.Set(CasinoUtils::ConvertNumberToRankString(rank));
 }
 
 void TournamentPanelController::NotePosition(bool pays) {
@@ -176,7 +178,7 @@ void TournamentPanelController::DrawerHiddenHandler() {
 void TournamentPanelController::ShowFaceOfState() {
   if (tournamentState == TournamentState::Intermission) return ShowFace(intermissionContainer);
   if (tournamentState != TournamentState::Active) return;
-  finalPlaceText.Clear();
+  finalPlace->SetActive(false);
   ShowFace(activeContainer);
   RenderLeaderboard();
 }

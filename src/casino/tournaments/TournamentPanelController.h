@@ -55,7 +55,8 @@ class TournamentPanelController : public AnimatedComponent, public IDataUpdate {
   Ref<Object> activeContainer, intermissionContainer, calculatingResultsContainer;
   Ref<CountdownClock> tournamentEndClock, tournamentStartClock;
   PatternText entrantsText, levelRangeText, prizePoolText;
-  /// In the pause, where the player came in the tournament before it.
+  /// In the pause, where the player came in the tournament before it, if they took part.
+  Ref<Object> finalPlace;
   PatternText finalPlaceText;
   Ref<Image> tournamentActiveLogo;
   AssetRef<Sprite> defaultActiveTournamentLogo, partyActiveTournamentLogo;

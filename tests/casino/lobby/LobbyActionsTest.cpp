@@ -130,6 +130,27 @@ TEST_F(Actions, ADealGoesWhenItsOwnPurchaseHasSucceededAndTheCoinsFollow) {
   EXPECT_EQ(sent.size(), 4u);
 }
 
+TEST_F(Actions, ADialogAddsItsDimOnlyWhereAPopupOrTheLobbyIsBehindIt) {
+  const auto dims = [this] {
+    const auto* dialogDim = Part("Dialogs/ScreenDim").Find<ScreenDim>();
+    return std::pair(IsDimmed(), dialogDim->ShownOrShowing());
+  };
+  LogIn();
+  lobby.Actions.ShowDeal();
+  lobby.Purchases.BuyDeal("deal", "store.deal");
+  Settle();
+  EXPECT_EQ(dims(), std::pair(true, true));
+  // The deal goes behind the dialog, and the backdrop waits for the coins.
+  DeliverEvent("PurchaseCoins");
+  Deliver("PurchaseValidationSuccess");
+  EXPECT_TRUE(AdvanceUntil([&] { return dims() == std::pair(true, false); }, 2));
+  EXPECT_EQ(Dialog(), DialogType::PurchaseSuccess);
+  Advance(6);
+  CloseAll();
+  lobby.Dialogs.Show(DialogType::ErrorGeneric);
+  EXPECT_EQ(dims(), std::pair(false, true));
+}
+
 TEST_F(Actions, ABoughtDealGoesThoughTheLinkIsLostBeforeThePlayerHearsOfIt) {
   LogIn();
   lobby.Actions.ShowDeal();

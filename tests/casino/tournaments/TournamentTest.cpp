@@ -118,7 +118,7 @@ TEST_F(TournamentPanel, ThePauseTellsThePlayersPlaceUntilTheNextTournament) {
   Update(7, 6);
   Advance(7);
   Pause(30);
-  EXPECT_EQ(TextOf("Intermission/Place"), "");
+  EXPECT_FALSE(Shows("Intermission/Place"));
 }
 
 TEST_F(TournamentPanel, APauseThatEndedOutOfSightIsForgotten) {

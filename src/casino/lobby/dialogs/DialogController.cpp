@@ -63,6 +63,11 @@ void DialogController::DropWaitingDialog() {
   if (const Ref<GenericDialog> dropped = std::exchange(queuedDialog, nullptr)) dropped->Owner().Destroy();
 }
 
+void DialogController::SetDimmedBehind(bool dimmed) {
+  isDimmedBehind = dimmed;
+  UpdateDim();
+}
+
 DialogType DialogController::CurrentDialog() const {
   return currentDialog && currentDialog->ShownOrShowing() ? currentDialog->Type : DialogType::None;
 }
@@ -100,7 +105,12 @@ void DialogController::Present(GenericDialog& dialog, bool autoHide) {
 }
 
 void DialogController::Dim(bool on) {
-  if (dialogBackground) dialogBackground->SetShown(on);
+  isDimWanted = on;
+  UpdateDim();
+}
+
+void DialogController::UpdateDim() {
+  if (dialogBackground) dialogBackground->SetShown(isDimWanted && !isDimmedBehind);
 }
 
 void DialogController::HidingHandler(IVisualComponent& dialog) {

@@ -24,6 +24,8 @@ class DialogController : public Component {
   void HideDialog(DialogType dialogType);
   /// The dialog will not be shown after all.
   void DropWaitingDialog();
+  /// Something else dims the screen behind the dialogs, so their own dim would only turn it black.
+  void SetDimmedBehind(bool dimmed);
 
   /// `None` as soon as it starts to hide.
   DialogType CurrentDialog() const;
@@ -40,6 +42,7 @@ class DialogController : public Component {
   GenericDialog& Create(const Template<GenericDialog>& original, DialogType dialogType);
   void Present(GenericDialog& dialog, bool autoHide);
   void Dim(bool on);
+  void UpdateDim();
   void HidingHandler(IVisualComponent& dialog);
   void HiddenHandler();
 
@@ -48,6 +51,8 @@ class DialogController : public Component {
   Ref<GenericDialog> currentDialog;
   Ref<GenericDialog> queuedDialog;
   bool autoHideQueuedDialog = false;
+  bool isDimWanted = false;
+  bool isDimmedBehind = false;
 };
 
 }  // namespace Pelzo::Casino

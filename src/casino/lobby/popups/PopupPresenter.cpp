@@ -74,6 +74,7 @@ void PopupPresenter::ComponentHidingHandler() {
 void PopupPresenter::ComponentHiddenHandler(IVisualComponent& component) {
   following.Clear();
   presented = {};
+  WantBackdrop(backdropWanted);
   HiddenEvent(component);
 }
 
@@ -99,6 +100,8 @@ Routine PopupPresenter::Shield() {
 void PopupPresenter::WantBackdrop(bool wanted) {
   backdropWanted = wanted;
   lobby.Layout.popupBackground->SetShown(backdropWanted || backdropHeld);
+  // A dialog may be up while the backdrop waits for the next popup, as after a purchase.
+  lobby.Layout.dialogController->SetDimmedBehind(backdropWanted && !IsPresenting());
 }
 
 }  // namespace Pelzo::Casino
