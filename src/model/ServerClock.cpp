@@ -8,13 +8,12 @@ namespace Pelzo::Casino {
 
 std::int64_t ServerClock::Now() const {
   const auto wholeSeconds = static_cast<std::int64_t>(Time().Real() + Clock::Tolerance);
-  return ClampedSum(captureTime, wholeSeconds * 1000 - captureOffset);
+  return ClampedSum(setting.time, wholeSeconds * 1000 - setting.offset);
 }
 
 void ServerClock::Capture(std::int64_t serverTime) {
-  if (serverTime == captureTime) return;
-  captureTime = serverTime;
-  captureOffset = std::llrint(Time().Real()) * 1000;  // Halves go to the even neighbour.
+  if (serverTime == setting.time) return;
+  setting = {serverTime, std::llrint(Time().Real()) * 1000};  // Halves go to the even neighbour.
 }
 
 }  // namespace Pelzo::Casino

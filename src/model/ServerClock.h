@@ -14,9 +14,12 @@ class ServerClock : public Singleton<ServerClock> {
   /// The value of the last capture is ignored, so that a message seen twice does not set the clock back.
   void Capture(std::int64_t serverTime);
 
- private:
-  std::int64_t captureTime = 0;
-  std::int64_t captureOffset = 0;
+  /// What `Now` goes by. Whoever passes old messages on puts it back as it was.
+  struct Setting {
+    std::int64_t time = 0;
+    std::int64_t offset = 0;
+  };
+  Setting setting;
 };
 
 }  // namespace Pelzo::Casino

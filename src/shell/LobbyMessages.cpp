@@ -2,6 +2,7 @@
 
 #include "host/errors/ErrorLogger.h"
 #include "host/network/messages/ServerEvents.h"
+#include "model/ServerClock.h"
 
 namespace Pelzo::Casino {
 namespace {
@@ -43,8 +44,11 @@ void LobbyMessages::ShedWeight() {
 }
 
 void LobbyMessages::Replay(const Callback<const INetworkData&>& afterEach) {
+  // They set the server's clock when they came. Now that the model reads them, they would set it back to then.
+  const ServerClock::Setting clock = ServerClock::Instance().setting;
   for (const Held& each : std::exchange(held, {})) {
     Guarded([&] { lobby->UpdateData(each.message); });
+    ServerClock::Instance().setting = clock;
     afterEach(each.message);
   }
 }

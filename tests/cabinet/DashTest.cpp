@@ -100,10 +100,13 @@ TEST_F(Dash, ATapThatEndsAutoPlayLeavesTheBetOfAFreePlayAlone) {
   EXPECT_EQ(EnabledButtons(), "Spin");
 }
 
-TEST_F(Dash, ButtonsThatAGameDarkensStayDarkThroughADialogOnTheWayToItsBonus) {
+TEST_F(Dash, ButtonsThatAGameDarkensStayDarkThroughADialogAndACountOnTheWayToItsBonus) {
+  const float duration = Win(1000);
   cabinet.DisableNonSpinButtons();
   cabinet.HoldDash(true);
   cabinet.HoldDash(false);
+  EXPECT_EQ(EnabledButtons(), "Spin");
+  Advance(duration + 0.1);
   EXPECT_EQ(EnabledButtons(), "Spin");
   cabinet.EnableDash();
   EXPECT_EQ(EnabledButtons(), AllAtTheLowestBet);

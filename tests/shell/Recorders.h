@@ -3,6 +3,7 @@
 #include "host/network/messages/INetworkData.h"
 #include "integration/ICasinoController.h"
 #include "integration/IMediaContainer.h"
+#include "model/CasinoModel.h"
 #include "runtime/core/Object.h"
 #include "runtime/core/UiRect.h"
 #include "tests/support/FakeCabinet.h"
@@ -37,6 +38,8 @@ class RecordingLobby : public ICasinoController, public Tracked {
   bool IsInitialized() const override { return initialized; }
   void UpdateData(const INetworkData& message) override {
     (notesMessages ? calls : heard).push_back(message.Command());
+    // As the real lobby's model does.
+    if (const auto time = message.Try<std::int64_t>("data.serverTime")) Casino::CasinoModel::SetServerTime(*time);
     if (message.Bool("data.breaksTheLobby")) throw std::runtime_error("The lobby broke.");
   }
   bool GameTransitionComplete() override { return calls.Note("GameTransitionComplete"), hasQueuedEvents; }

@@ -40,6 +40,18 @@ TEST_F(Starting, AGuestGetsToALobbyThatHearsEveryMessageInOrder) {
   EXPECT_EQ(AssetBundleManager::GetAssetBundleStatus("casino_games_lobby_gems"), AssetBundleStatus::Loaded);
 }
 
+TEST_F(Starting, TheServersClockRunsOnWhileMessagesWaitForTheLobby) {
+  Launch();
+  ChooseGuest();
+  ASSERT_TRUE(AdvanceUntilReceived("account/login/guest"));
+  server.Push(R"({"data": {"serverTime": 1900000000000}})");
+  server.Push(R"({"data": {"serverTime": 1900000000001}})");
+  Advance(0.1);
+  const double start = Time().Real();
+  ASSERT_TRUE(AdvanceUntilHandedOver());
+  EXPECT_NEAR(CasinoModel::ServerTime(), 1'900'000'000'000 + (Time().Real() - start) * 1000, 1500);
+}
+
 TEST_F(Starting, TheNextStartLogsInByItselfAndDownloadsNoBundle) {
   Launch(false);
   RecordingLobby latecomer(calls);

@@ -236,7 +236,7 @@ void DashController::UpdateWinMeter() {
 }
 
 void DashController::TallyEndedHandler() {
-  if (IsReady() && !FreePlay()) buttons->SetButtonEnabled(CabinetLayerCategory, Info, true);
+  if (IsReady() && !FreePlay() && !offersOnlySpin) buttons->SetButtonEnabled(CabinetLayerCategory, Info, true);
 }
 
 void DashController::SpinButtonClickHandler() {

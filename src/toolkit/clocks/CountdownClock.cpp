@@ -19,7 +19,7 @@ void CountdownClock::Describe(Description<CountdownClock>& d) {
 
 void CountdownClock::SetExpirationTime(std::int64_t timestamp) {
   hasDays = hasHours = false;
-  expirationTime = timestamp;
+  if (std::exchange(expirationTime, timestamp) != timestamp) shownSeconds = -1;
   RestoreColor();
 }
 
@@ -42,9 +42,12 @@ void CountdownClock::WakeStep() {
 void CountdownClock::FrameStep() {
   if (CurrentState != ClockState::Running) return;
   const std::int64_t now = Casino::CasinoModel::ServerTime();
-  const std::int64_t secondsRemaining = (std::max(expirationTime, now) - now) / 1000;
+  std::int64_t secondsRemaining = (std::max(expirationTime, now) - now) / 1000;
   if (secondsRemaining == 0) return Expire();
 
+  // Each message sets the server's clock, which is right to a second. A countdown must not go up and down for that.
+  if (secondsRemaining == shownSeconds + 1) secondsRemaining = shownSeconds;
+  shownSeconds = secondsRemaining;
   RenderClockText(secondsRemaining);
   if (CountdownEnabled && secondsRemaining <= CountdownThreshold) {
     Warn(secondsRemaining);

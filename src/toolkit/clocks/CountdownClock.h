@@ -51,6 +51,7 @@ class CountdownClock : public Component {
   Ref<ITextSink> countdownText;
   Color defaultTextColor;
   std::int64_t expirationTime = 0;
+  std::int64_t shownSeconds = -1;
   std::int64_t lastTick = -1;
   bool warning = false;
   bool hasDays = false;

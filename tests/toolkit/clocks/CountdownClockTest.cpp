@@ -109,6 +109,18 @@ TEST_F(Countdown, FollowsJumpsOfTheServersClock) {
   EXPECT_EQ(expiries, 1);
 }
 
+TEST_F(Countdown, NeverGoesUpByTheSecondThatAMessageMaySetTheServersClockBack) {
+  const std::pair<std::int64_t, std::string> cases[] = {
+      {Minute, "01:00"}, {Minute + Second, "01:00"}, {59'000, "00:59"}};
+  for (const auto& [left, text] : cases) {
+    Leave(left);
+    EXPECT_EQ(label.Text(), text) << left;
+  }
+  clock.SetExpirationTime(Expiry + Second);
+  Step(2);
+  EXPECT_EQ(label.Text(), "01:00") << "A later end shows at once.";
+}
+
 TEST_F(Countdown, StandsStillUntilItIsStartedAgain) {
   Leave(Minute);
   clock.StopCountdown();
