@@ -8,6 +8,7 @@ Script::Rule Script::Take(Subject subject, const std::string& name) {
     if (rule.times != Always) --rule.times;
     return rule;
   }
+  if (subject == Subject::Request && lateness > 0) return {subject, Action::Delay, name, 1, "", lateness};
   return {subject};
 }
 

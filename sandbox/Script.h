@@ -32,6 +32,8 @@ class Script {
   bool greets = true;
   /// While this holds the server does nothing at all, and what is sent to it waits in its order, as on a slow link.
   bool stalls = false;
+  /// The seconds by which every request is played late, unless a rule says otherwise. It outlasts `Clear`.
+  double lateness = 0;
   /// Reads every reply and push that the game makes, whether or not it will arrive, and may change it. It outlasts
   /// `Clear`.
   std::function<void(PlayerId, Json& message)> censor;
@@ -76,6 +78,7 @@ class Script {
   void Clear() {
     Script clean;
     clean.censor = std::move(censor);
+    clean.lateness = lateness;
     *this = std::move(clean);
   }
 

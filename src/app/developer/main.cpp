@@ -15,13 +15,16 @@ namespace Pelzo {
 namespace {
 
 constexpr auto Usage =
-    "Usage: pelzo <content folder> [--dev] [--sandbox <state folder>] [--play <file.play> [--stepped [--record]]]";
+    "Usage: pelzo <content folder> [--dev] [--sandbox <state folder>] [--play <file.play> [--late <seconds>] "
+    "[--stepped [--record]]]";
 
 struct Arguments {
   std::filesystem::path content;
   bool workbench = false;
   std::optional<Plays::LocalSandbox> sandbox;
   std::optional<std::filesystem::path> play;
+  /// The seconds by which the server's answers come late.
+  double late = 0;
   bool stepped = false;
   bool record = false;
 };
@@ -42,6 +45,8 @@ Arguments ReadArguments(std::deque<std::string> words) {
       arguments.sandbox = {take()};
     } else if (word == "--play") {
       arguments.play = take();
+    } else if (word == "--late") {
+      arguments.late = std::stod(take());
     } else if (word == "--stepped") {
       arguments.stepped = true;
     } else if (word == "--record") {
@@ -64,6 +69,7 @@ void PerformPlay(const Arguments& arguments) {
                       .audible = arguments.stepped && arguments.record,
                       .title = ProgramTitle},
                      pictureFolder ? pictureFolder : "");
+  actor.Server().script.lateness = arguments.late;
   actor.Perform(play);
   fmt::print("The play \"{}\" went as written.\n", play.name);
 }

@@ -38,6 +38,10 @@ void RestoreLink(Actor& actor, const Arguments&) { actor.Server().script.admissi
 
 void IgnoreCommand(Actor& actor, const Arguments& a) { actor.Server().script.Ignore(a[0], Sandbox::Script::Always); }
 
+void DelayCommand(Actor& actor, const Arguments& a) {
+  actor.Server().script.Delay(a[0], a.Number(1), Sandbox::Script::Always);
+}
+
 void AnswerAgain(Actor& actor, const Arguments&) { actor.Server().script.Clear(); }
 
 void ForbidNotifications(Actor&, const Arguments&) {
@@ -134,6 +138,7 @@ constexpr Verb Table[] = {
     {"drop link", DropLink},
     {"restore link", RestoreLink},
     {"server ignores COMMAND", IgnoreCommand},
+    {"server delays COMMAND NUMBER", DelayCommand},
     {"server answers again", AnswerAgain},
     {"network withholds NAME", WithholdPermission},
     {"network sleeps", [](Actor&, A) { SocialNetwork().login.delay = SocialNetwork().share.delay = 60; }},
