@@ -15,6 +15,8 @@ class SecureStore : public Singleton<SecureStore> {
   /// A random text, made when it is first asked for.
   std::string LastingId(const std::string& key);
   void Delete(const std::string& key) { secrets.Delete(key); }
+  /// False while the disk refuses the latest change, which the next start may then not know of.
+  bool IsSaved() const { return secrets.IsSaved(); }
 
  private:
   KeyValueFile secrets;
