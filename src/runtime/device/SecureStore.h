@@ -1,13 +1,17 @@
 #pragma once
 
 #include "runtime/core/Singleton.h"
+#include "runtime/device/FolderLock.h"
 #include "runtime/device/KeyValueFile.h"
 
 namespace Pelzo {
 
-/// Secrets that are kept from one start to the next, where no other user can read them.
+/// Secrets that are kept from one start to the next, where no other user can read them. A guest's whole account hangs
+/// on them, so only one running game at a time has the player's data: two first starts would make two players, and lose
+/// one.
 class SecureStore : public Singleton<SecureStore> {
  public:
+  /// Throws when another running game has the player's data.
   SecureStore();
 
   std::optional<std::string> Get(const std::string& key) const;
@@ -19,6 +23,7 @@ class SecureStore : public Singleton<SecureStore> {
   bool IsSaved() const { return secrets.IsSaved(); }
 
  private:
+  FolderLock dataFolder;
   KeyValueFile secrets;
 };
 

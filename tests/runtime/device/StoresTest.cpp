@@ -125,6 +125,17 @@ TEST_F(Stores, AFullDiskKeepsTheOldFileAndTheChangeIsWrittenOnceThereIsRoom) {
   EXPECT_THAT(ReadFile(file).value(), testing::HasSubstr("new"));
 }
 
+TEST_F(Stores, OneRunningGameAtATimeHasThePlayersData) {
+  SecureStore::Instance();
+  EXPECT_THROW(FolderLock{data}, std::runtime_error);
+  Restart();
+  {
+    const FolderLock otherGame(data);
+    EXPECT_THROW(SecureStore::Instance(), std::runtime_error);
+  }
+  EXPECT_NO_THROW(SecureStore::Instance());
+}
+
 TEST_F(Stores, NoOtherUserCanReachASecret) {
   fs::create_directory(data / "secure");
   fs::permissions(data / "secure", fs::perms::all);
