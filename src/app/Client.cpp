@@ -5,10 +5,20 @@
 #include "progressives/control/ProgressiveManager.h"
 #include "runtime/content/Bundles.h"
 #include "runtime/content/Scenes.h"
+#include "runtime/device/Device.h"
+#include "runtime/device/SecureStore.h"
+#include "runtime/device/SettingsStore.h"
 #include "runtime/sound/SoundOutput.h"
 #include "shell/CasinoManager.h"
 
 namespace Pelzo {
+
+void OpenPlayerFiles() {
+  SecureStore::Instance();
+  SettingsStore::Instance();
+  // It is stored before the first downloads can fill the disk, as a guest is known by nothing else.
+  Device::Id();
+}
 
 void StartClient(const std::filesystem::path& shippedContent) {
   ProvideDesktopServices();

@@ -6,6 +6,10 @@ namespace Pelzo {
 
 constexpr auto ProgramTitle = "Tumbo Slots";
 
+/// Call this before a window opens. It throws a sentence for the player when the game is already running, or when the
+/// player's files cannot be read and a start would make a new player.
+void OpenPlayerFiles();
+
 /// Puts the client together in the running application, with the outside services, and opens the lobby scene. That
 /// scene starts everything else.
 ///

@@ -77,6 +77,7 @@ void PerformPlay(const Arguments& arguments) {
 void LetAPersonPlay(const Arguments& arguments) {
   const auto& sandbox = arguments.sandbox;
   Application application({.dataFolder = sandbox ? sandbox->PlayerFolder() : Device::DefaultDataFolder()});
+  OpenPlayerFiles();
   Window& window = application.Provide<Window>(Window::Options{.title = ProgramTitle});
   if (sandbox) sandbox->Use();
   StartClient(arguments.content);

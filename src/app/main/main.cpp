@@ -11,6 +11,7 @@ int main(int count, char** words) try {
   using namespace Pelzo;
   if (count != 2) throw std::invalid_argument("Usage: pelzo <content folder>");
   Application application({.dataFolder = Device::DefaultDataFolder()});
+  OpenPlayerFiles();
   Window& window = application.Provide<Window>(Window::Options{.title = ProgramTitle});
   StartClient(words[1]);
   RunFrameLoop(window);

@@ -1,5 +1,6 @@
 #include "host/services/MobilePurchaseProxy.h"
 
+#include "runtime/device/SecureStore.h"
 #include "runtime/device/SettingsStore.h"
 
 namespace Pelzo {
@@ -93,6 +94,8 @@ void MobilePurchaseProxy::ConfirmProductPurchase(const std::string& productId) {
 }
 
 void MobilePurchaseProxy::RememberAndBuy(const Product& product) {
+  // Nobody pays into an account that may be gone at the next start.
+  if (!SecureStore::Instance().IsSaved()) return PurchaseFailedEvent(product.id, IPlatformStore::Declined);
   std::vector<Product> products = Remembered();
   std::erase_if(products, [&](const Product& each) { return each.id == product.id; });
   products.insert(products.begin(), product);

@@ -4,7 +4,9 @@
 
 namespace Pelzo {
 
-SecureStore::SecureStore() : secrets(App().GetOptions().dataFolder / "secure" / "secrets.json", {.ownerOnly = true}) {}
+SecureStore::SecureStore()
+    : dataFolder(App().GetOptions().dataFolder),
+      secrets(App().GetOptions().dataFolder / "secure" / "secrets.json", {.ownerOnly = true}) {}
 
 std::optional<std::string> SecureStore::Get(const std::string& key) const {
   const auto* found = secrets.Find<std::string>(key);

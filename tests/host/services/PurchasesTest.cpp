@@ -199,5 +199,21 @@ TEST_F(PurchasesTest, EachFailureIsToldWithItsCodeAndLeavesNothingBehind) {
   EXPECT_EQ(server.received.Count(ValidateReceipt), 0);
 }
 
+TEST_F(PurchasesTest, NobodyPaysIntoAnAccountThatTheDiskDoesNotKeep) {
+  const auto folder = App().GetOptions().dataFolder / "secure";
+  std::filesystem::remove_all(folder);
+  // A file in the folder's place is in the way of every write.
+  ASSERT_FALSE(WriteFileAtomically(folder, ""));
+  StartAsGuest();
+  Buy("coins_1");
+  EXPECT_THAT(told, ElementsAre("coins_1 Declined"));
+  EXPECT_EQ(Remembered(), "");
+
+  std::filesystem::remove(folder);
+  Advance(5);
+  Buy("coins_1");
+  ExpectDeliveredOnce();
+}
+
 }  // namespace
 }  // namespace Pelzo

@@ -64,9 +64,10 @@ TEST_F(Stores, AChangeInTheBackgroundIsKeptAndOvertakesNoLaterOne) {
   EXPECT_EQ(Settings().GetText("stamp"), "7");
 }
 
-TEST_F(Stores, ADamagedFileStartsAfresh) {
+TEST_F(Stores, ADamagedFileStartsAfreshWhenItHasNoGoodCopy) {
   for (const char* damaged : {"", "{\"count\": 1", "[1]", "{\"count\": {\"deep\": null}}", "\xff\xfe"}) {
     ASSERT_FALSE(WriteFileAtomically(data / "settings.json", damaged));
+    fs::remove(data / "settings.json.copy");
     Restart();
     EXPECT_FALSE(Settings().Has("count")) << damaged;
     Settings().SetInt("count", 2);
@@ -75,19 +76,64 @@ TEST_F(Stores, ADamagedFileStartsAfresh) {
   }
 }
 
-TEST_F(Stores, AFullDiskKeepsTheOldFileAndTheChangeIsWrittenLater) {
-  Settings().SetInt("count", 1);
-  const auto before = ReadFile(data / "settings.json");
+TEST_F(Stores, TheDeviceIdOutlastsDamageToItsFileOrToTheCopy) {
+  const std::string id = Device::Id();
+  SecureStore::Instance().Set("token", "old");
+  SecureStore::Instance().Set("token", "new");
+  for (const char* name : {"secrets.json", "secrets.json.copy"}) {
+    for (const char* damaged :
+         {"", "{\"DeviceId\": \"", "[]", "{\"DeviceId\": 7}", "{\"DeviceId\": null}", "missing"}) {
+      fs::remove(data / "secure" / name);
+      if (damaged != std::string("missing")) {
+        ASSERT_FALSE(WriteFileAtomically(data / "secure" / name, damaged));
+      }
+      Restart();
+      EXPECT_EQ(Device::Id(), id) << name << " " << damaged;
+      EXPECT_EQ(SecureStore::Instance().Get("token"), "new") << name << " " << damaged;
+      // The first frame makes both good again, so the next damage may strike the other.
+      Step();
+      EXPECT_EQ(ReadFile(data / "secure/secrets.json"), ReadFile(data / "secure/secrets.json.copy"));
+    }
+  }
+}
+
+TEST_F(Stores, WhatCannotBeReadIsNeverTakenForEmpty) {
+  // Not even the superuser can read a folder as a file.
+  fs::create_directories(data / "secure/secrets.json/inner");
+  Restart();
+  EXPECT_THROW(SecureStore::Instance(), std::runtime_error);
+  EXPECT_TRUE(fs::exists(data / "secure/secrets.json/inner"));
+}
+
+TEST_F(Stores, AFullDiskKeepsTheOldFileAndTheChangeIsWrittenOnceThereIsRoom) {
+  SecureStore::Instance().Set("token", "old");
+  const fs::path file = data / "secure/secrets.json";
+  const auto before = ReadFile(file);
   {
     const FullDisk full;
-    Settings().SetInt("count", 2);
+    SecureStore::Instance().Set("token", "new");
+    Advance(10);
   }
-  EXPECT_EQ(Settings().GetInt("count"), 2);
-  EXPECT_EQ(ReadFile(data / "settings.json"), before);
-  EXPECT_EQ(std::distance(fs::directory_iterator(data), {}), 1);
+  EXPECT_EQ(SecureStore::Instance().Get("token"), "new");
+  EXPECT_FALSE(SecureStore::Instance().IsSaved());
+  EXPECT_EQ(ReadFile(file), before);
+  EXPECT_EQ(std::distance(fs::directory_iterator(file.parent_path()), {}), 2);
 
+  // Nobody waits for the next change or for a clean end, as a crash may come first.
+  Advance(5);
+  EXPECT_TRUE(SecureStore::Instance().IsSaved());
+  EXPECT_THAT(ReadFile(file).value(), testing::HasSubstr("new"));
+}
+
+TEST_F(Stores, OneRunningGameAtATimeHasThePlayersData) {
+  SecureStore::Instance();
+  EXPECT_THROW(FolderLock{data}, std::runtime_error);
   Restart();
-  EXPECT_EQ(Settings().GetInt("count"), 2);
+  {
+    const FolderLock otherGame(data);
+    EXPECT_THROW(SecureStore::Instance(), std::runtime_error);
+  }
+  EXPECT_NO_THROW(SecureStore::Instance());
 }
 
 TEST_F(Stores, NoOtherUserCanReachASecret) {

@@ -42,7 +42,7 @@ void DesktopStore::FinishPurchase(const std::string& id, Outcome outcome) {
   const Product* product = Find(id);
   if (!product) return PurchaseFailedEvent(id, "NotOnSale");
   if (IsPending(product->storeId)) return PurchaseFailedEvent(id, "StillPending");
-  if (outcome != Outcome::Succeed) return PurchaseFailedEvent(id, outcome == Outcome::Cancel ? Cancelled : "Declined");
+  if (outcome != Outcome::Succeed) return PurchaseFailedEvent(id, outcome == Outcome::Cancel ? Cancelled : Declined);
   pendingReceipts.Set(product->storeId, NewReceipt(product->storeId));
   ReportIfPending(*product);
 }

@@ -23,6 +23,8 @@ class IPlatformStore {
 
   /// The reason given when the player leaves the purchase dialog.
   static constexpr auto Cancelled = "Cancelled";
+  /// The reason given when the payment is refused.
+  static constexpr auto Declined = "Declined";
 
   virtual ~IPlatformStore() = default;
 
