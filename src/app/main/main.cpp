@@ -11,7 +11,7 @@ int main(int count, char** words) try {
   using namespace Pelzo;
   if (count != 2) throw std::invalid_argument("Usage: pelzo <content folder>");
   Application application({.dataFolder = Device::DefaultDataFolder()});
-  Window& window = application.Provide<Window>(Window::Options{.title = ProgramTitle});
+  Window& window = application.Provide<Window>(Window::Options{.title = ProgramTitle, .needsDisplay = true});
   StartClient(words[1]);
   RunFrameLoop(window);
 } catch (const std::exception& failure) {
