@@ -5,6 +5,8 @@
 namespace Pelzo {
 
 constexpr auto ProgramTitle = "Tumbo Slots";
+/// With the bundles that it depends on, this is all that comes with the program.
+constexpr auto ShippedBundle = "application_lobby";
 
 /// Puts the client together in the running application, with the outside services, and opens the lobby scene. That
 /// scene starts everything else.

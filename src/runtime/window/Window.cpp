@@ -25,7 +25,7 @@ SdlOwned<SDL_Window> OpenWindow(const Window::Options& options) {
 SdlOwned<SDL_Renderer> OpenRenderer(SDL_Window& window, const Window::Options& options) {
   const Uint32 pacing = options.offScreen ? 0 : SDL_RENDERER_PRESENTVSYNC;
   SdlOwned<SDL_Renderer> renderer(SDL_CreateRenderer(&window, -1, SDL_RENDERER_ACCELERATED | pacing));
-  CheckSdl(renderer != nullptr, "start OpenGL, for which Debian has libegl1, libgles2 and libgl1-mesa-dri");
+  CheckSdl(renderer != nullptr, "start OpenGL, for which Debian has libgl1, libegl1 and libgles2");
   return renderer;
 }
 
