@@ -20,15 +20,16 @@ add_setting(APP_ID com.example.casino "The application's store id")
 add_setting(LOGIN_HASH none "The placeholder text that every login carries as its hash")
 add_setting(LOGIN_TIMESTAMP 0 "The placeholder number that every login carries as its timestamp")
 
-# The sandbox's certificate and its error service are of no use with another host.
-if(NOT DEFINED SETTING_SERVER_HOST)
-  set(sandbox_certificate ${PROJECT_BINARY_DIR}/sandbox-state/certificate.pem)
+add_setting(SERVER_HOST 127.0.0.1:7443 "The game server's host, with its port unless that is 443")
+
+# On this machine that is the sandbox, whose certificate and error service are of no use with any other host.
+if(SETTING_SERVER_HOST MATCHES "^(127\\.0\\.0\\.1|localhost)(:|$)")
+  set(sandbox_certificate ../sandbox-state/certificate.pem)
   set(sandbox_error_service http://127.0.0.1:7480)
 endif()
 
-add_setting(SERVER_HOST 127.0.0.1:7443 "The game server's host, with its port unless that is 443")
 add_setting(CA_FILE "${sandbox_certificate}"
-            "The certificates that may vouch for the game server; empty for those of the system")
+            "Certificates that may vouch for the server, as a path from the program's folder; empty for the system's")
 
 add_setting(WEB_SITE https://www.example.com "The product's web site, without a closing slash")
 add_setting(FAN_PAGE https://social.example.com/casino/ "The product's fan page, with a closing slash")

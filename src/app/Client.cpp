@@ -28,8 +28,8 @@ void StartClient(const std::filesystem::path& shippedContent) {
   App().Provide<IProgressiveManager, ProgressiveManager>();
   // The lobby stands below the host, and finds it by its interface.
   Casino::CasinoManager::Instance();
-  Bundles::Instance().LoadFrom(shippedContent, "application_lobby");
-  Scenes::Instance().Load("Lobby", {"application_lobby"});
+  Bundles::Instance().LoadFrom(shippedContent, ShippedBundle);
+  Scenes::Instance().Load("Lobby", {ShippedBundle});
 }
 
 }  // namespace Pelzo

@@ -5,6 +5,8 @@
 namespace Pelzo {
 
 constexpr auto ProgramTitle = "Tumbo Slots";
+/// With the bundles that it depends on, this is all that comes with the program.
+constexpr auto ShippedBundle = "application_lobby";
 
 /// Call this before a window opens. It throws a sentence for the player when the game is already running, or when the
 /// player's files cannot be read and a start would make a new player.

@@ -36,7 +36,7 @@ Arguments ReadArguments(std::deque<std::string> words) {
     words.pop_front();
     return word;
   };
-  Arguments arguments{.content = take()};
+  Arguments arguments;
   while (!words.empty()) {
     const std::string word = take();
     if (word == "--dev") {
@@ -51,10 +51,13 @@ Arguments ReadArguments(std::deque<std::string> words) {
       arguments.stepped = true;
     } else if (word == "--record") {
       arguments.record = true;
+    } else if (arguments.content.empty() && !word.starts_with('-')) {
+      arguments.content = word;
     } else {
       throw std::invalid_argument(fmt::format("\"{}\" is not known. {}", word, Usage));
     }
   }
+  if (arguments.content.empty()) throw std::invalid_argument(Usage);
   return arguments;
 }
 
@@ -89,6 +92,10 @@ void LetAPersonPlay(const Arguments& arguments) {
 }  // namespace Pelzo
 
 int main(int count, char** words) try {
+  if (count > 1 && words[1] == std::string_view("--help")) {
+    fmt::print("{}\n", Pelzo::Usage);
+    return EXIT_SUCCESS;
+  }
   const Pelzo::Arguments arguments = Pelzo::ReadArguments({words + 1, words + count});
   (arguments.play ? Pelzo::PerformPlay : Pelzo::LetAPersonPlay)(arguments);
 } catch (const std::exception& failure) {

@@ -7,13 +7,22 @@
 #include "runtime/window/FrameLoop.h"
 #include "runtime/window/Window.h"
 
+constexpr auto Usage =
+    "Usage: pelzo [<content folder>]\n"
+    "Without a folder, it plays with the content that lies beside it.";
+
 int main(int count, char** words) try {
   using namespace Pelzo;
-  if (count != 2) throw std::invalid_argument("Usage: pelzo <content folder>");
+  const std::string_view word = count > 1 ? words[1] : "";
+  if (word == "--help") {
+    fmt::print("{}\n", Usage);
+    return EXIT_SUCCESS;
+  }
+  if (count > 2 || word.starts_with('-')) throw std::invalid_argument(Usage);
   Application application({.dataFolder = Device::DefaultDataFolder()});
   OpenPlayerFiles();
-  Window& window = application.Provide<Window>(Window::Options{.title = ProgramTitle});
-  StartClient(words[1]);
+  Window& window = application.Provide<Window>(Window::Options{.title = ProgramTitle, .needsDisplay = true});
+  StartClient(word.empty() ? Device::ProgramFolder() / "content" : word);
   RunFrameLoop(window);
 } catch (const std::exception& failure) {
   fmt::print(stderr, "{}\n", failure.what());

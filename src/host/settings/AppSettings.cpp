@@ -1,6 +1,7 @@
 #include "host/settings/AppSettings.h"
 
 #include "BuildSettings.h"
+#include "runtime/device/Device.h"
 
 namespace Pelzo {
 
@@ -22,6 +23,8 @@ AppSettings::AppSettings()
       AirbrakeId(BuildSettings::ErrorProjectId),
       AirbrakeKey(BuildSettings::ErrorProjectKey),
       AppsFlyerKey(BuildSettings::AttributionKey) {
+  // What the program came with is found wherever the player has put it.
+  if (!CaFile.empty()) CaFile = Device::ProgramFolder() / CaFile;
   // The defaults lead to the sandbox that a developer may be playing on, so a test must name its own servers.
   if (App().GetOptions().stepped) {
     ServerHost.clear();

@@ -24,8 +24,8 @@ struct Addresses {
 
 thread_local Addresses lastThrow;
 
-/// Turns `void Pelzo::Casino::Meter<int>::Show(bool)` into "Casino.Meter:Show".
-std::string ShortName(const char* symbol) {
+/// Turns `void Pelzo::Casino::Meter<int>::Show(bool)` into "Pelzo::Casino::Meter::Show".
+std::string BareName(const char* symbol) {
   std::string full = boost::core::demangle(symbol);
   boost::erase_all(full, "(anonymous namespace)::");
   std::string name;
@@ -36,7 +36,11 @@ std::string ShortName(const char* symbol) {
     if (depth == 0) name += c;
     if (c == '>' && depth > 0) --depth;
   }
-  name.erase(0, name.rfind(' ') + 1);
+  return name.substr(name.rfind(' ') + 1);
+}
+
+/// Turns that into "Casino.Meter:Show".
+std::string ShortName(std::string name) {
   boost::erase_first(name, "Pelzo::");
   boost::replace_last(name, "::", ":");
   boost::replace_all(name, "::", ".");
@@ -52,11 +56,24 @@ std::string_view ProjectPath(std::string_view file) {
   return {};
 }
 
+/// Returns 0 unless the program has no file for this place.
 int AppendFrame(void* text, std::uintptr_t, const char* file, int line, const char* symbol) {
   if (file && symbol && !ProjectPath(file).empty()) {
-    *static_cast<std::string*>(text) += fmt::format("{} (at {}:{})\n", ShortName(symbol), ProjectPath(file), line);
+    *static_cast<std::string*>(text) +=
+        fmt::format("{} (at {}:{})\n", ShortName(BareName(symbol)), ProjectPath(file), line);
   }
-  return 0;
+  return !file;
+}
+
+/// The program that players get knows no files and lines, only the names of its functions.
+void AppendName(void* text, std::uintptr_t, const char* symbol, std::uintptr_t, std::uintptr_t) {
+  constexpr std::string_view NotWorthShowing[] = {"Pelzo::Log::",      "Pelzo::CurrentStack", "Pelzo::Guarded",
+                                                  "Pelzo::Callback::", "Pelzo::Event::",      "Pelzo::HandlerList::"};
+  const std::string name = symbol ? BareName(symbol) : "";
+  const auto begins = [&](std::string_view start) { return name.starts_with(start); };
+  if (begins("Pelzo::") && std::ranges::none_of(NotWorthShowing, begins)) {
+    *static_cast<std::string*>(text) += ShortName(name) + '\n';
+  }
 }
 
 /// A library may come with the names of its files too, and those may lie in a "src" folder as well.
@@ -73,8 +90,10 @@ std::string Describe(const Addresses& addresses) {
   for (int i = 0; i < addresses.count; ++i) {
     if (!IsOwnCode(addresses.entries[i])) continue;
     // A return address lies just behind its call.
-    backtrace_pcinfo(symbols, reinterpret_cast<std::uintptr_t>(addresses.entries[i]) - 1, AppendFrame, ignoreError,
-                     &text);
+    const std::uintptr_t call = reinterpret_cast<std::uintptr_t>(addresses.entries[i]) - 1;
+    if (backtrace_pcinfo(symbols, call, AppendFrame, ignoreError, &text) != 0) {
+      backtrace_syminfo(symbols, call, AppendName, ignoreError, &text);
+    }
   }
   return text;
 }

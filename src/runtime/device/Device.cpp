@@ -92,4 +92,10 @@ std::filesystem::path DefaultDataFolder() {
   return folder.get();
 }
 
+std::filesystem::path ProgramFolder() {
+  const auto folder = Own<SDL_free>(SDL_GetBasePath());
+  if (!folder) throw std::runtime_error(fmt::format("The program's folder is not known: {}.", SDL_GetError()));
+  return folder.get();
+}
+
 }  // namespace Pelzo::Device

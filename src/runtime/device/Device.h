@@ -36,5 +36,7 @@ bool SupportsVibration();
 
 /// Where a player's settings, secrets and caches belong. It needs no running application.
 std::filesystem::path DefaultDataFolder();
+/// The folder that the program was started from.
+std::filesystem::path ProgramFolder();
 
 }  // namespace Pelzo::Device

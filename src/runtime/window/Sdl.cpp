@@ -6,6 +6,12 @@
 #include "runtime/core/Application.h"
 
 namespace Pelzo {
+namespace {
+
+/// SDL's name for drawing without a display.
+constexpr std::string_view Unseen = "offscreen";
+
+}  // namespace
 
 void SdlDeleter::operator()(SDL_Renderer* renderer) const { SDL_DestroyRenderer(renderer); }
 void SdlDeleter::operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
@@ -15,7 +21,7 @@ void CheckSdl(bool succeeded, const char* attempt) {
   if (!succeeded) throw std::runtime_error(fmt::format("Could not {}: {}", attempt, SDL_GetError()));
 }
 
-SdlVideo::SdlVideo(bool offScreen) {
+SdlVideo::SdlVideo(bool offScreen, bool needsDisplay) {
   SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
@@ -25,11 +31,16 @@ SdlVideo::SdlVideo(bool offScreen) {
   SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
   // SDL turns an interrupt into a quit event, which a test never looks for.
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, App().GetOptions().stepped ? "1" : "0");
+  const char* const wish = SDL_GetHint(SDL_HINT_VIDEODRIVER);
+  const bool isMeantUnseen = offScreen || !needsDisplay || (wish && wish == Unseen);
   if (offScreen || SDL_Init(SDL_INIT_VIDEO) != 0) {
-    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, Unseen.data(), SDL_HINT_OVERRIDE);
     CheckSdl(SDL_Init(SDL_INIT_VIDEO) == 0, "start drawing, with or without a display");
   }
-  if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen")) SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
+  if (SDL_GetCurrentVideoDriver() != Unseen) return;
+  // Without a display, SDL may draw unseen of its own accord.
+  if (!isMeantUnseen) throw std::runtime_error("There is no display to play on. Start the game from a desktop.");
+  SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
 }
 
 SdlVideo::~SdlVideo() { SDL_Quit(); }

@@ -20,10 +20,11 @@ using SdlOwned = std::unique_ptr<T, SdlDeleter>;
 /// Throws SDL's last error when a call has failed. `attempt` completes "Could not ...".
 void CheckSdl(bool succeeded, const char* attempt);
 
-/// Keeps SDL's video system running. Where there is no display it runs off the screen.
+/// Keeps SDL's video system running. Where there is no display it draws unseen, or throws if it needs one. The
+/// environment's SDL_VIDEODRIVER=offscreen counts as a display.
 class SdlVideo {
  public:
-  explicit SdlVideo(bool offScreen);
+  SdlVideo(bool offScreen, bool needsDisplay);
   ~SdlVideo();
   SdlVideo(const SdlVideo&) = delete;
 };

@@ -25,14 +25,14 @@ SdlOwned<SDL_Window> OpenWindow(const Window::Options& options) {
 SdlOwned<SDL_Renderer> OpenRenderer(SDL_Window& window, const Window::Options& options) {
   const Uint32 pacing = options.offScreen ? 0 : SDL_RENDERER_PRESENTVSYNC;
   SdlOwned<SDL_Renderer> renderer(SDL_CreateRenderer(&window, -1, SDL_RENDERER_ACCELERATED | pacing));
-  CheckSdl(renderer != nullptr, "start OpenGL (tools/packages.txt names the packages that it needs)");
+  CheckSdl(renderer != nullptr, "start OpenGL, for which Debian has libgl1, libegl1 and libgles2");
   return renderer;
 }
 
 }  // namespace
 
 Window::Window(const Options& options)
-    : video(options.offScreen),
+    : video(options.offScreen, options.needsDisplay),
       window(OpenWindow(options)),
       renderer(OpenRenderer(*window, options)),
       painter(*renderer) {

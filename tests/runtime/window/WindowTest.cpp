@@ -96,5 +96,16 @@ TEST_F(Windows, FrameLoopKeepsToTheTargetRateUntilTheWindowCloses) {
   EXPECT_GE(Time().Real(), 0.0499);
 }
 
+using WindowWithoutDisplay = Stage;
+
+TEST_F(WindowWithoutDisplay, OpensForADeveloperAndTellsAPlayerThatThereIsNone) {
+  setenv("SDL_VIDEODRIVER", "x11", true);
+  setenv("DISPLAY", ":nowhere", true);
+  EXPECT_THROW(App().Provide<Window>(Window::Options{.needsDisplay = true}), std::runtime_error);
+  EXPECT_NO_THROW(App().Provide<Window>(Window::Options{}));
+  unsetenv("SDL_VIDEODRIVER");
+  unsetenv("DISPLAY");
+}
+
 }  // namespace
 }  // namespace Pelzo

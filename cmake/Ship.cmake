@@ -1,0 +1,15 @@
+# What players get, and nothing else: cmake --build build/players --target ship
+#
+# The program has the names of its functions, which error notices tell, but neither the files and lines nor any path of
+# this machine. With it comes the content that it starts with. The server sends the rest.
+set(names ${PROJECT_BINARY_DIR}/pelzo.names)
+add_custom_target(ship
+  COMMAND ${CMAKE_COMMAND} -E rm -rf ship
+  COMMAND ${CMAKE_COMMAND} -E copy_directory shipped-content ship/content
+  COMMAND ${CMAKE_OBJCOPY} --only-keep-debug $<TARGET_FILE:pelzo> ${names}
+  COMMAND ${CMAKE_OBJCOPY} --strip-debug ${names}
+  COMMAND xz --force --check=crc32 ${names}
+  COMMAND ${CMAKE_OBJCOPY} --strip-all --add-section .gnu_debugdata=${names}.xz $<TARGET_FILE:pelzo> ship/pelzo
+  WORKING_DIRECTORY ${PROJECT_BINARY_DIR}
+  COMMENT "Putting together what players get")
+add_dependencies(ship pelzo content)
