@@ -138,6 +138,36 @@ TEST_F(SessionTest, ASpinThatTheServerIgnoresOnThreeSocketsCountsAsRefused) {
   EXPECT_THAT(SentAfterALoss(), ElementsAre(Authenticate));
 }
 
+TEST_F(SessionTest, ARequestThatTheServerHangsUpAtCostsThreeSocketsAndThenCountsAsRefused) {
+  for (const std::string command : {Spin, "machine/info"}) {
+    // The link does not hold the latter. A game that loads asks anew, with another id.
+    const bool isHeld = command == Spin;
+    Subscriptions whileLoading;
+    whileLoading.Add(link.SessionRestoredEvent, {this, [&] {
+                                                   if (!isHeld) link.CallServer(ServerRequest(command));
+                                                 }});
+    whileLoading.Add(link.ServerErrorEvent, {this, [&] { whileLoading.Clear(); }});
+    server.received.Clear();
+    server.script.DropLinkOn(command, Sandbox::Script::Always);
+    link.CallServer(ServerRequest(command));
+    Advance(5);
+    EXPECT_EQ(server.received.Count(command), 3) << command;
+    EXPECT_THAT(Settle(), testing::Contains("refused " + command).Times(1));
+    EXPECT_TRUE(link.Is(ServerProxyState::Ready));
+    server.script.Clear();
+  }
+}
+
+TEST_F(SessionTest, ASpinOutlivesATunnelWhateverSocketsThatCosts) {
+  server.script.DropLinkOn(Spin, 2);
+  server.script.DropLinkOn(Authenticate, 5);
+  link.CallServer(ServerRequest(Spin));
+  Advance(20);
+  server.DropLinks();
+  EXPECT_THAT(heard, testing::Contains(Spin).Times(1));
+  EXPECT_THAT(heard, testing::Not(testing::Contains("refused machine/spin")));
+}
+
 TEST_F(SessionTest, ASpinThatMeetsWithSilenceIsReportedSoonAndLosesNothing) {
   std::vector<bool> silence;
   link.ServerSilentEvent += {this, [&](bool silent) { silence.push_back(silent); }};
