@@ -158,8 +158,9 @@ void StartUp::AssetsFailedPopupHiddenHandler() {
 }
 
 void StartUp::InitialAssetLoadFinishedHandler() {
-  StopListening();
   ContentLoadedEvent();
+  if (!lobby->IsInitialized()) return load.Reject();
+  StopListening();
   if (!loadScreen) {
     return ErrorLogger::Log(
         "LoadScreenController is null in a case where that's not expected! Verify app startup mechanism.");

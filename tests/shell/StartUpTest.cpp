@@ -270,6 +270,21 @@ TEST_P(BrokenOnce, IsDownloadedAgainUnnoticed) {
 INSTANTIATE_TEST_SUITE_P(, BrokenOnce, testing::Values("manifest", "splash", "casino_games_lobby_gems"),
                          [](const auto& each) { return each.param; });
 
+TEST_F(Starting, ContentThatIsDamagedInsideIsFetchedAnewOnceUnnoticedAndThenWheneverThePlayerAsks) {
+  const auto copiesFetched = [this] { return std::ranges::count(server.received.gets, "casino_footer"); };
+  Launch();
+  cabinet->damagedInits = 3;
+  ChooseGuest();
+  TapWhenShown("TryAgain");
+  EXPECT_EQ(copiesFetched(), 2);
+  ASSERT_TRUE(AdvanceUntil([&] { return !Shows("TryAgain"); }));
+  TapWhenShown("TryAgain");
+  ASSERT_TRUE(AdvanceUntilHandedOver());
+  EXPECT_EQ(copiesFetched(), 4);
+  EXPECT_EQ(calls, Completion);
+  EXPECT_TRUE(TookError("The cabinet broke."));
+}
+
 TEST_F(Starting, AVersionThatIsTurnedAwayGoesNoFurther) {
   Launch();
   Texts opened;
