@@ -158,6 +158,30 @@ TEST_F(SessionTest, ARequestThatTheServerHangsUpAtCostsThreeSocketsAndThenCounts
   }
 }
 
+// The server repeats an event with each session until that was acknowledged.
+TEST_F(SessionTest, AnAcknowledgementThatTheServerHangsUpAtIsLeftOutForAWhile) {
+  constexpr auto Acknowledge = "event/acknowledge";
+  link.SessionRestoredEvent += {this, [this] { link.CallServer(ServerRequest(Acknowledge)); }};
+  server.script.DropLinkOn(Acknowledge, Sandbox::Script::Always);
+  link.CallServer(ServerRequest(Acknowledge));
+  Advance(200);
+  EXPECT_EQ(server.received.Count(Acknowledge), 3);
+  Advance(200);
+  server.script.Clear();
+  link.CallServer(ServerRequest(Acknowledge));
+  EXPECT_EQ(server.received.Count(Acknowledge), 3);
+  Settle();
+  EXPECT_EQ(server.received.Count(Acknowledge), 4);
+}
+
+TEST_F(SessionTest, AServerThatHangsUpOnEverySessionIsNotHammered) {
+  link.SessionRestoredEvent += {this, [this] { link.CallServer(ServerRequest("machine/exit")); }};
+  server.script.DropLinkOn("machine/exit", Sandbox::Script::Always);
+  server.DropLinks();
+  Advance(20);
+  EXPECT_EQ(server.received.connections, 9);
+}
+
 TEST_F(SessionTest, ASpinOutlivesATunnelWhateverSocketsThatCosts) {
   server.script.DropLinkOn(Spin, 2);
   server.script.DropLinkOn(Authenticate, 5);

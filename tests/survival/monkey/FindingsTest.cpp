@@ -104,14 +104,14 @@ TEST(Findings, ARequestThatTheServerCannotBearKeepsNobodyInAGameOrOutOfTheLobby)
   Outing outing(1, "high-roller");
   outing.actor.log.Announce("ERROR LOADING");
   Gambler gambler(outing.actor, "Sollux");
+  const auto payAndStartAgain = [&] {
+    Gambler::Lobby().Purchases.MakePurchase("coins_1", "pelzo.coins_1");
+    outing.actor.Wait(3);
+    outing.actor.theatre.Restart();
+  };
   const std::pair<const char*, std::function<void()>> Rows[] = {
-      {"ecommerce/validate/receipt",
-       [&] {
-         Gambler::Lobby().Purchases.MakePurchase("coins_1", "pelzo.coins_1");
-         outing.actor.Wait(3);
-         // The store reports what is pending at every start.
-         outing.actor.theatre.Restart();
-       }},
+      {"ecommerce/validate/receipt", payAndStartAgain},
+      {"event/acknowledge", payAndStartAgain},
       {"machine/info", [] { Gambler::Lobby().Games.LaunchGame("Sollux", Casino::LaunchProgress::OnTile); }},
       {"machine/spin", [&] { gambler.Open(), gambler.Spin("Win.Big"); }},
       {"machine/exit", [&] { gambler.Open(); }},

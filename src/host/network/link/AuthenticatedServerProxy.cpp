@@ -23,6 +23,7 @@ void AuthenticatedServerProxy::CallServer(const INetworkData& request) {
 }
 
 void AuthenticatedServerProxy::Repeat(const INetworkData& request) {
+  if (socketCosts.IsBarred(request)) return;
   std::string text = NetworkUtils::TransformRequestData(request);
   savedOutboundServerRequests.Hold(request, Is(ServerProxyState::Connected));
   if (Is(ServerProxyState::Connected)) socketCosts.NoteSent(request);

@@ -11,19 +11,21 @@ namespace {
 /// A server that ends a socket so soon after a request does so because of it.
 constexpr double HangUpSeconds = 2;
 constexpr RetryPolicy Sockets{.attempts = 3};
+constexpr double BarredSeconds = 300;
 
 }  // namespace
 
 void SocketCosts::NoteSent(const INetworkData& request) {
-  if (!IsOneOf(request.Command(), ServerCommands::RepeatedCommands)) return;
-  Suspect& suspect = suspects[request.Command()];
+  const std::string command = request.Command();
+  if (!IsOneOf(command, ServerCommands::RepeatedCommands) && !IsOneOf(command, ServerCommands::Reports)) return;
+  Suspect& suspect = suspects[command];
   suspect.request = request;
   suspect.sentAt = Time().Real();
 }
 
 bool SocketCosts::NoteIgnored(const INetworkData& request) {
   const auto suspect = suspects.find(request.Command());
-  return suspect != suspects.end() && !Sockets.AllowsAnother(++suspect->second.sockets);
+  return suspect != suspects.end() && !Sockets.AllowsAnother(++suspect->second.timesIgnored);
 }
 
 void SocketCosts::NoteMessage(const INetworkData& message) {
@@ -35,13 +37,26 @@ void SocketCosts::NoteMessage(const INetworkData& message) {
 
 std::vector<INetworkData> SocketCosts::NoteSocketLost() {
   std::vector<INetworkData> unbearable;
+  const double now = Time().Real();
   const bool stood = std::exchange(sessionStands, false);
   for (auto& [command, suspect] : suspects) {
     const auto sentAt = std::exchange(suspect.sentAt, std::nullopt);
-    const bool hungUp = stood && sentAt && Time().Real() - *sentAt < HangUpSeconds;
-    if (hungUp && !Sockets.AllowsAnother(++suspect.sockets)) unbearable.push_back(suspect.request);
+    const bool isReport = IsOneOf(command, ServerCommands::Reports);
+    if (!sentAt || !(stood || isReport)) continue;
+    suspect.hangUps = now - *sentAt < HangUpSeconds ? suspect.hangUps + 1 : 0;
+    if (Sockets.AllowsAnother(suspect.hangUps)) continue;
+    if (isReport) {
+      suspect.barredUntil = now + BarredSeconds;
+    } else {
+      unbearable.push_back(suspect.request);
+    }
   }
   return unbearable;
+}
+
+bool SocketCosts::IsBarred(const INetworkData& request) const {
+  const auto suspect = suspects.find(request.Command());
+  return suspect != suspects.end() && Time().Real() < suspect->second.barredUntil;
 }
 
 }  // namespace Pelzo

@@ -6,8 +6,8 @@
 
 namespace Pelzo {
 
-/// Counts the sockets that an unanswered request has cost, because the server hung up at it or ignored it. Since it
-/// goes out again on each new one, a request that the server cannot bear would cost them all.
+/// Counts the sockets that a request has cost, because the server hung up at it or ignored it. Since it goes out again
+/// on each new one, a request that the server cannot bear would cost them all.
 class SocketCosts {
  public:
   /// The present socket carries it.
@@ -17,13 +17,17 @@ class SocketCosts {
   void NoteMessage(const INetworkData& message);
   /// Gives the requests at which the server has now hung up once too often.
   std::vector<INetworkData> NoteSocketLost();
+  /// Whether it is a report that the server could not bear. Nobody waits for those, so they are left out for a while.
+  bool IsBarred(const INetworkData& request) const;
 
  private:
   struct Suspect {
     INetworkData request;
     /// On the present socket.
     std::optional<double> sentAt;
-    int sockets = 0;
+    int hangUps = 0;
+    int timesIgnored = 0;
+    double barredUntil = 0;
   };
 
   /// By command, as the next try at the same may bear another id.
