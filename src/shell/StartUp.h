@@ -62,6 +62,8 @@ class StartUp : public Component {
   InitialLoad load;
   INetworkData splashScreenData;
   Login login = Login::NotYetDue;
+  /// Since the start, or since the player has last tried again.
+  int socketsOpened = 0;
   bool splashOverdue = false;
   bool failurePopupIsUp = false;
   /// The server has sent the player away, so a lost link comes back only when they ask.
