@@ -4,6 +4,7 @@
 
 #include "host/services/MobilePurchaseProxy.h"
 #include "host/services/PlayerSession.h"
+#include "runtime/core/Component.h"
 
 namespace Pelzo {
 

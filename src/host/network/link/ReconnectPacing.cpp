@@ -1,6 +1,7 @@
 #include "host/network/link/ReconnectPacing.h"
 
 #include "host/network/link/RetryPolicy.h"
+#include "runtime/core/Clock.h"
 
 namespace Pelzo {
 namespace {
