@@ -11,16 +11,19 @@ namespace Pelzo {
 namespace {
 
 template <class Part>
-Part& BuildCabinetPart(const std::string& name, UiRect& container) {
-  return CasinoAssetBundles::LoadTemplateFromBundle<Part>(CasinoAssetBundles::Cabinet, name)
-      .Instantiate(&container.Owner());
+Template<Part> LoadCabinetPart(const std::string& name) {
+  return CasinoAssetBundles::LoadTemplateFromBundle<Part>(CasinoAssetBundles::Cabinet, name);
 }
 
 }  // namespace
 
 void CabinetManager::Init(UiRect& dashContainer, UiRect& gameWindowContainer) {
-  dash = BuildCabinetPart<DashController>("Dash", dashContainer);
-  gameWindow = BuildCabinetPart<GameWindowController>("GameWindow", gameWindowContainer);
+  const auto dashTemplate = LoadCabinetPart<DashController>("Dash");
+  const auto windowTemplate = LoadCabinetPart<GameWindowController>("GameWindow");
+  // Damaged content ends the call before anything is built, as the host calls again with a fresh copy.
+  if (!dashTemplate || !windowTemplate) throw ContentError("The cabinet lacks its dash or its game window.");
+  dash = dashTemplate.Instantiate(&dashContainer.Owner());
+  gameWindow = windowTemplate.Instantiate(&gameWindowContainer.Owner());
   dash->Init();
   turns.emplace(*this, *dash);
   ListenToDash();

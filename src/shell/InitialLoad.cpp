@@ -74,6 +74,14 @@ void InitialLoad::Retry() {
   Check();
 }
 
+void InitialLoad::Reject() {
+  state = State::Loading;
+  // The lobby and its cabinet share so much that any of these may be the damaged one.
+  AssetBundleManager::DiscardAssetBundles(groups[CoreAssetGroupName]);
+  failed.insert(CoreAssetGroupName);
+  FailIfAgain();
+}
+
 void InitialLoad::LoadCatalogue() {
   AvailableGames::Error().AddOnce({this, &InitialLoad::AvailableGamesErrorHandler});
   AvailableGames::Init({this, &InitialLoad::AvailableGamesReadyHandler});

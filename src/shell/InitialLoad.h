@@ -14,7 +14,8 @@ namespace Pelzo::Casino {
 class InitialLoad : public Tracked {
  public:
   Event<> SplashLoadedEvent;
-  /// Raised once. The last group is requested only after a login, so the player is logged in by then.
+  /// The last group is requested only after a login, so the player is logged in by then. Raised once, unless what came
+  /// is rejected.
   Event<> CompletedEvent;
   /// Something is missing and nothing more can come. It rests until `Retry`.
   Event<> FailedEvent;
@@ -35,6 +36,8 @@ class InitialLoad : public Tracked {
   void Fail();
   /// Asks again for all that failed.
   void Retry();
+  /// After the completion: no lobby could be built of what came. The core bundles are fetched anew.
+  void Reject();
 
  private:
   enum class State { Loading, Failed, Completed };

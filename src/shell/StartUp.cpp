@@ -2,6 +2,7 @@
 
 #include "host/errors/ErrorLogger.h"
 #include "host/network/link/NetworkManager.h"
+#include "host/network/link/RetryPolicy.h"
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerCommands.h"
 #include "host/network/messages/ServerEvents.h"
@@ -15,6 +16,8 @@ constexpr float PreloadDelay = 2;
 /// The link notices only a server that has fallen silent altogether. One that answers pings has this long to answer a
 /// login, or to name the content and the splash.
 constexpr float Patience = 30;
+/// One that hangs up at the automatic login, or when asked for the content, does so on every socket.
+constexpr RetryPolicy Sockets{.attempts = 7};
 
 IServerProxy& GameServer() { return NetworkManager::SelectProxy(ServerProxy::RGS); }
 
@@ -90,7 +93,11 @@ void StartUp::NewClientVersionRequiredHandler(const INetworkData& message) {
 
 void StartUp::LoginAndLoadCoreAssets() {
   loadScreen->SetThemedSkin(splashScreenData);
-  ExternalServicesManager::Instance().AttemptAutoLogin();
+  if (Sockets.AllowsAnother(socketsOpened)) {
+    ExternalServicesManager::Instance().AttemptAutoLogin();
+  } else {
+    OfferLoginChoice();
+  }
   load.LoadCoreGroups();
 }
 
@@ -129,7 +136,10 @@ void StartUp::DismissedHandler() {
   if (login != Login::Done || !HasAssetMap()) load.Fail();
 }
 
-void StartUp::AwaitGreeting() { Run(greetingDeadline, FailWithoutGreeting()); }
+void StartUp::AwaitGreeting() {
+  Run(greetingDeadline, FailWithoutGreeting());
+  if (!Sockets.AllowsAnother(++socketsOpened) && !HasAssetMap()) load.Fail();
+}
 
 Routine StartUp::FailWithoutGreeting() {
   co_await Seconds(Patience);
@@ -145,6 +155,7 @@ void StartUp::AssetsFailedHandler() {
 
 void StartUp::AssetsFailedPopupHiddenHandler() {
   failurePopupIsUp = false;
+  socketsOpened = 0;
   if (login == Login::PlayerMustChoose) loadScreen->SetState(CasinoLoadingState::Login);
   if (std::exchange(dismissed, false)) {
     // The player has now asked to come back, and the lobby must not ask them again.
@@ -158,8 +169,9 @@ void StartUp::AssetsFailedPopupHiddenHandler() {
 }
 
 void StartUp::InitialAssetLoadFinishedHandler() {
-  StopListening();
   ContentLoadedEvent();
+  if (!lobby->IsInitialized()) return load.Reject();
+  StopListening();
   if (!loadScreen) {
     return ErrorLogger::Log(
         "LoadScreenController is null in a case where that's not expected! Verify app startup mechanism.");

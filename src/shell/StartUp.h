@@ -16,7 +16,8 @@ class StartUp : public Component {
  public:
   StartUp(ICasinoLoader& loadScreen, ICasinoController& lobby, LobbyMessages& messages);
 
-  /// The player is logged in and the content is there. The lobby is to be built inside this event.
+  /// The player is logged in and the content is there. The lobby is to be built inside this event. If it isn't, the
+  /// content counts as damaged, and the event comes again with a fresh copy.
   Event<> ContentLoadedEvent;
 
   void Begin() { load.Begin(); }
@@ -61,6 +62,8 @@ class StartUp : public Component {
   InitialLoad load;
   INetworkData splashScreenData;
   Login login = Login::NotYetDue;
+  /// Since the start, or since the player has last tried again.
+  int socketsOpened = 0;
   bool splashOverdue = false;
   bool failurePopupIsUp = false;
   /// The server has sent the player away, so a lost link comes back only when they ask.

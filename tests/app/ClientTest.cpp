@@ -121,6 +121,25 @@ TEST_F(Client, AVersionThatIsTurnedAwayInTheLobbyLeadsToTheStore) {
   Picture().Save("update-required");
 }
 
+TEST_F(Client, AStartWhoseCabinetIsDamagedInsideSaysSoAndTheNextOneWorks) {
+  WriteBundlesBesideBuilt(scratch / "content", {{"cabinet_content", ""}});
+  server.SetContentFolder(scratch / "content");
+  server.received.Clear();
+  Restart();
+  StartClient(BuiltContentFolder());
+  Step();
+  TapWhenShown("LoadScreen/AssetsFailed/Body/TryAgain");
+  EXPECT_EQ(std::ranges::count(server.received.gets, "cabinet_content"), 2);
+  EXPECT_TRUE(TookError("not found in AssetBundle: cabinet_content") && TookError("The cabinet lacks its dash"));
+
+  server.SetContentFolder(BuiltContentFolder());
+  Restart();
+  StartClient(BuiltContentFolder());
+  Step();
+  ReachLobby();
+  EXPECT_GT(Balance(), 0);
+}
+
 /// The client with the fake games on its content host, and then in its catalogue.
 class ClientWithGames : public Client {
  protected:

@@ -89,9 +89,15 @@ class RecordingCabinet : public FakeCabinet {
  public:
   explicit RecordingCabinet(Calls& calls) : allCalls(calls) {}
 
+  /// So many times it finds its content damaged.
+  int damagedInits = 0;
   /// The names of the assets that each field was given.
   std::map<DashTextField, std::vector<std::string>> fonts;
 
+  void Init(UiRect& dashContainer, UiRect& windowContainer) override {
+    if (damagedInits-- > 0) throw std::runtime_error("The cabinet broke.");
+    FakeCabinet::Init(dashContainer, windowContainer);
+  }
   void SetDashFont(DashTextField field, const IMediaContainer& media) override {
     fonts[field].push_back(media.MediaAsset()->Name());
   }

@@ -114,6 +114,19 @@ TEST_F(Starting, ALoginThatGoesUnansweredBringsTheChoiceBackAndALateReplyStillCo
   EXPECT_EQ(calls, Completion);
 }
 
+TEST_F(Starting, AnAutomaticLoginThatTheServerHangsUpAtGivesWayToTheLoginChoice) {
+  Launch();
+  ChooseGuest();
+  ASSERT_TRUE(AdvanceUntilHandedOver());
+  calls.clear();
+  Restart();
+  server.script.DropLinkOn("account/login/auto", Script::Always);
+  Launch();
+  ChooseGuest();
+  ASSERT_TRUE(AdvanceUntilHandedOver());
+  EXPECT_EQ(calls, Completion);
+}
+
 TEST_F(Starting, APlayerWhoIsSentAwayBeforeTheLoginComesBackByAskingOnce) {
   Launch();
   ASSERT_TRUE(AdvanceUntilShown("GuestLogin"));
@@ -224,6 +237,7 @@ const Fault Faults[] = {
     {"ManifestCorrupt", [](Script& script) { script.Corrupt("manifest", Script::Always); }},
     {"AssetMapRefused", [](Script& script) { script.Refuse("application/assetMap", Script::Always); }},
     {"AssetMapUnanswered", [](Script& script) { script.Ignore("application/assetMap", Script::Always); }},
+    {"AssetMapHungUpAt", [](Script& script) { script.DropLinkOn("application/assetMap", Script::Always); }},
     {"AssetMapEmpty",
      [](Script& script) { script.Amend("application/assetMap", R"({"data": {"map": []}})", Script::Always); }},
 };
@@ -269,6 +283,21 @@ TEST_P(BrokenOnce, IsDownloadedAgainUnnoticed) {
 
 INSTANTIATE_TEST_SUITE_P(, BrokenOnce, testing::Values("manifest", "splash", "casino_games_lobby_gems"),
                          [](const auto& each) { return each.param; });
+
+TEST_F(Starting, ContentThatIsDamagedInsideIsFetchedAnewOnceUnnoticedAndThenWheneverThePlayerAsks) {
+  const auto copiesFetched = [this] { return std::ranges::count(server.received.gets, "casino_footer"); };
+  Launch();
+  cabinet->damagedInits = 3;
+  ChooseGuest();
+  TapWhenShown("TryAgain");
+  EXPECT_EQ(copiesFetched(), 2);
+  ASSERT_TRUE(AdvanceUntil([&] { return !Shows("TryAgain"); }));
+  TapWhenShown("TryAgain");
+  ASSERT_TRUE(AdvanceUntilHandedOver());
+  EXPECT_EQ(copiesFetched(), 4);
+  EXPECT_EQ(calls, Completion);
+  EXPECT_TRUE(TookError("The cabinet broke."));
+}
 
 TEST_F(Starting, AVersionThatIsTurnedAwayGoesNoFurther) {
   Launch();

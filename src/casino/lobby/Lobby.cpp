@@ -79,7 +79,7 @@ void Lobby::HandleServerError(const INetworkData& errorData) {
       {ServerCommands::LoginEmail, [](Lobby& l) { l.Logins.FailedEvent(); }},
       {ServerCommands::LoginFacebook, [](Lobby& l) { l.Logins.FacebookLoginFailed(); }},
       {ServerCommands::Spins, SpinFailed},
-      {ServerCommands::ReturnToLobby, [](Lobby& l) { l.Games.StayInGame(); }},
+      {ServerCommands::ReturnToLobby, [](Lobby& l) { l.Games.LeaveUnanswered(); }},
       {ServerCommands::HourlyBonusCollect, [](Lobby& l) { l.HourlyBonus.GiveUp(); }},
       {ServerCommands::ValidateReceipt, [](Lobby& l) { l.Purchases.ReceiptRefusedHandler(); }},
   };

@@ -28,6 +28,7 @@ void LobbyLink::NoteSilence(bool silent) {
 void LobbyLink::SessionRestored() {
   isDown = false;
   lobby.Dialogs.Hide(DialogType::Reconnecting);
+  lobby.Games.LeaveUnanswered();
   lobby.Purchases.ShowIfUnderWay();
   // The daily wheel tells first what it brings, and may have been played already.
   if (!lobby.Views.IsUp(LobbyView::DailyBonus)) lobby.Balance.Show();
@@ -59,7 +60,6 @@ void LobbyLink::UpdateRequired(const INetworkData& message) {
 void LobbyLink::NoteLoss() {
   isDown = true;
   lobby.Spins.StopAutoPlay();
-  lobby.Games.StayInGame();
   LostEvent();
 }
 

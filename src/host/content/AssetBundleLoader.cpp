@@ -76,6 +76,12 @@ void AssetBundleLoader::Unload(AssetBundleReference& bundle, const Callback<cons
   due.Take()();
 }
 
+void AssetBundleLoader::Discard(AssetBundleReference& bundle) {
+  if (!bundle.loadedBundle || bundle.loading) return;
+  DropFromMemory(bundle);
+  bundle.error = true;
+}
+
 void AssetBundleLoader::KeepDuring(const std::vector<AssetBundleReference*>& bundles,
                                    const std::function<void()>& work) {
   std::vector<AssetBundleReference*> kept = bundles;
@@ -101,13 +107,15 @@ void AssetBundleLoader::Release(AssetBundleReference& bundle) {
 
 void AssetBundleLoader::CheckUnloaded(AssetBundleReference& bundle) {
   if (bundle.loading) return;
-  if (bundle.references == 0) {
-    const auto dropped = std::exchange(bundle.loadedBundle, nullptr);
-    Bundles* const loaded = Bundles::Existing();
-    if (dropped && loaded && loaded->Find(dropped->Name()) == dropped) loaded->Remove(dropped->Name());
-  }
+  if (bundle.references == 0) DropFromMemory(bundle);
   if (!bundle.assetBundleUnloadedEvent) return;
   due += [&bundle, unloaded = bundle.assetBundleUnloadedEvent.Take()] { unloaded(bundle.path); };
+}
+
+void AssetBundleLoader::DropFromMemory(AssetBundleReference& bundle) {
+  const auto dropped = std::exchange(bundle.loadedBundle, nullptr);
+  Bundles* const loaded = Bundles::Existing();
+  if (dropped && loaded && loaded->Find(dropped->Name()) == dropped) loaded->Remove(dropped->Name());
 }
 
 }  // namespace Pelzo

@@ -14,6 +14,8 @@ class AssetBundleLoader : public Tracked {
   /// A load that fails is undone before the callback hears of it.
   void Load(AssetBundleReference& bundle, const BundleLoadedCallback& loaded, const VariantPreference& variants);
   void Unload(AssetBundleReference& bundle, const Callback<const std::string&>& unloaded);
+  /// Counts a loaded bundle as one that failed, so that the next load downloads it again. Its holders keep their hold.
+  void Discard(AssetBundleReference& bundle);
   /// Whatever of these bundles and their dependencies is in memory stays there while `work` runs.
   void KeepDuring(const std::vector<AssetBundleReference*>& bundles, const std::function<void()>& work);
 
@@ -25,6 +27,7 @@ class AssetBundleLoader : public Tracked {
   void UndoLoad(AssetBundleReference& bundle);
   void Release(AssetBundleReference& bundle);
   void CheckUnloaded(AssetBundleReference& bundle);
+  void DropFromMemory(AssetBundleReference& bundle);
 
   BundleFetcher fetcher;
   /// The callbacks that the work in hand has made due. Each entry point runs them last.

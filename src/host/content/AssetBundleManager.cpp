@@ -75,6 +75,13 @@ void AssetBundleManager::UnloadAssetBundle(const std::string& path, const Callba
   }
 }
 
+void AssetBundleManager::DiscardAssetBundles(const Paths& paths) {
+  for (AssetBundleReference* bundle : Instance().registry.FindAll(paths)) {
+    Instance().caches.bundles.ClearAllVersions(bundle->path);
+    Instance().loader.Discard(*bundle);
+  }
+}
+
 std::shared_ptr<Bundle> AssetBundleManager::FetchAssetBundle(const std::string& path) {
   const AssetBundleReference* const bundle = Existing() ? Existing()->registry.Find(path) : nullptr;
   if (!bundle) return Bundles::Instance().Find(path);

@@ -45,6 +45,9 @@ class AssetBundleManager : public Tracked, public Singleton<AssetBundleManager> 
   /// Undoes one load. The callback comes whether or not others still hold the bundle, but not while it is loading.
   static void UnloadAssetBundle(const std::string& path, const Callback<const std::string&>& unloaded = {});
 
+  /// For bundles that were sound files, and yet damaged inside. The next load fetches them anew, whoever holds them.
+  static void DiscardAssetBundles(const Paths& paths);
+
   // Queries.
 
   /// None unless it is loaded. A bundle that no manifest lists may have come with the application.

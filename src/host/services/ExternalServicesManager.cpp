@@ -29,7 +29,7 @@ void ExternalServicesManager::WakeStep() {
 void ExternalServicesManager::Init() {
   if (session) return;
   session.emplace(NetworkManager::SelectProxy(ServerProxy::RGS));
-  receipts.emplace(*session, store);
+  receipts.emplace(*this, *session, store);
   InitLogins();
   InitFacebook();
   InitAttribution();

@@ -125,19 +125,27 @@ TEST_F(Switching, APopupThatWaitsForTheGameTakesOverTheSpinnersBackdrop) {
   EXPECT_FALSE(cabinet.dashEnabled);
 }
 
-TEST_F(Switching, TheGameGoesOnWhenHomeIsRefusedOrNeverAnswered) {
-  EnterGame();
+TEST_F(Switching, HomeLeadsToTheLobbyWhateverBecomesOfItsRequest) {
   const std::function<void()> outcomes[] = {
       [&] { Refuse("machine/exit"); },
-      [&] { host.ShowConnectingDialog(), Deliver("account/authenticate"); },
       [&] { Advance(GameSwitch::ExitPatience); },
+      [&] {
+        host.ShowConnectingDialog();
+        Advance(2 * GameSwitch::ExitPatience);
+        EXPECT_TRUE(state.InGame());
+        Deliver("account/authenticate");
+      },
   };
   for (const auto& outcome : outcomes) {
+    SCOPED_TRACE(&outcome - outcomes);
+    EnterGame();
+    TakeAsked();
     lobby.Games.GoHome();
     EXPECT_FALSE(cabinet.dashEnabled);
     outcome();
     Settle();
-    EXPECT_TRUE(cabinet.dashEnabled && Allows(Control::Home)) << &outcome - outcomes;
+    EXPECT_THAT(TakeAsked(), ElementsAre("send machine/exit", "close", "send machine/exit"));
+    EXPECT_TRUE(IsFreeInLobby());
   }
 }
 
@@ -147,22 +155,15 @@ TEST_F(Switching, AnAnswerToHomeThatNobodyAwaitsAnyMoreEndsNoGame) {
   };
   EnterGame();
   lobby.Games.GoHome();
-  const INetworkData first = sent.back();
   Advance(GameSwitch::ExitPatience);
-  host.SpinSequenceStarted(100, false);
-  answer(first);
+  EnterGame("Gems");
+  for (const INetworkData& request : sent) answer(request);
+  Refuse("machine/exit");
   EXPECT_TRUE(state.InGame());
 
-  host.SpinSequenceComplete(true);
   lobby.Games.GoHome();
   answer(sent.back());
   EXPECT_FALSE(state.InGame());
-
-  EnterGame();
-  lobby.Games.QuitGame();
-  EnterGame("Gems");
-  answer(sent.back());
-  EXPECT_TRUE(state.InGame());
 }
 
 TEST_F(Switching, AGameThatIsLeftInMidFeatureLeavesNothingLockedOrWithheld) {

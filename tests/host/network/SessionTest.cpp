@@ -138,6 +138,60 @@ TEST_F(SessionTest, ASpinThatTheServerIgnoresOnThreeSocketsCountsAsRefused) {
   EXPECT_THAT(SentAfterALoss(), ElementsAre(Authenticate));
 }
 
+TEST_F(SessionTest, ARequestThatTheServerHangsUpAtCostsThreeSocketsAndThenCountsAsRefused) {
+  for (const std::string command : {Spin, "machine/info"}) {
+    // The link does not hold the latter. A game that loads asks anew, with another id.
+    const bool isHeld = command == Spin;
+    Subscriptions whileLoading;
+    whileLoading.Add(link.SessionRestoredEvent, {this, [&] {
+                                                   if (!isHeld) link.CallServer(ServerRequest(command));
+                                                 }});
+    whileLoading.Add(link.ServerErrorEvent, {this, [&] { whileLoading.Clear(); }});
+    server.received.Clear();
+    server.script.DropLinkOn(command, Sandbox::Script::Always);
+    link.CallServer(ServerRequest(command));
+    Advance(5);
+    EXPECT_EQ(server.received.Count(command), 3) << command;
+    EXPECT_THAT(Settle(), testing::Contains("refused " + command).Times(1));
+    EXPECT_TRUE(link.Is(ServerProxyState::Ready));
+    server.script.Clear();
+  }
+}
+
+// The server repeats an event with each session until that was acknowledged.
+TEST_F(SessionTest, AnAcknowledgementThatTheServerHangsUpAtIsLeftOutForAWhile) {
+  constexpr auto Acknowledge = "event/acknowledge";
+  link.SessionRestoredEvent += {this, [this] { link.CallServer(ServerRequest(Acknowledge)); }};
+  server.script.DropLinkOn(Acknowledge, Sandbox::Script::Always);
+  link.CallServer(ServerRequest(Acknowledge));
+  Advance(200);
+  EXPECT_EQ(server.received.Count(Acknowledge), 3);
+  Advance(200);
+  server.script.Clear();
+  link.CallServer(ServerRequest(Acknowledge));
+  EXPECT_EQ(server.received.Count(Acknowledge), 3);
+  Settle();
+  EXPECT_EQ(server.received.Count(Acknowledge), 4);
+}
+
+TEST_F(SessionTest, AServerThatHangsUpOnEverySessionIsNotHammered) {
+  link.SessionRestoredEvent += {this, [this] { link.CallServer(ServerRequest("machine/exit")); }};
+  server.script.DropLinkOn("machine/exit", Sandbox::Script::Always);
+  server.DropLinks();
+  Advance(20);
+  EXPECT_EQ(server.received.connections, 9);
+}
+
+TEST_F(SessionTest, ASpinOutlivesATunnelWhateverSocketsThatCosts) {
+  server.script.DropLinkOn(Spin, 2);
+  server.script.DropLinkOn(Authenticate, 5);
+  link.CallServer(ServerRequest(Spin));
+  Advance(20);
+  server.DropLinks();
+  EXPECT_THAT(heard, testing::Contains(Spin).Times(1));
+  EXPECT_THAT(heard, testing::Not(testing::Contains("refused machine/spin")));
+}
+
 TEST_F(SessionTest, ASpinThatMeetsWithSilenceIsReportedSoonAndLosesNothing) {
   std::vector<bool> silence;
   link.ServerSilentEvent += {this, [&](bool silent) { silence.push_back(silent); }};

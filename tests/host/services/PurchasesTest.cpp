@@ -84,6 +84,28 @@ TEST_F(PurchasesTest, AReceiptWithoutAVerdictCostsOneSocketAndIsSentAgainWheneve
   EXPECT_EQ(Heard(ServerCommands::AuthenticateUser), 3);
 }
 
+TEST_F(PurchasesTest, AReceiptThatTheServerHangsUpAtIsTriedSinglyAndEverLaterAndKeepsNobodyFromPlaying) {
+  StartAsGuest();
+  server.script.DropLinkOn("ecommerce/validate/receipt", Sandbox::Script::Always);
+  Buy("coins_1");
+  Buy("coins_2");
+  Advance(5);
+  const int connections = server.received.connections;
+  Advance(600);
+  EXPECT_LT(server.received.connections - connections, 8);
+  EXPECT_TRUE(Link().Is(ServerProxyState::Ready));
+
+  // A login and a restart don't begin the trouble anew, but for the few sockets that tell of it.
+  server.script.Clear();
+  server.script.DropLinkOn("ecommerce/validate/receipt", 4);
+  Restart();
+  Start();
+  Hub().AttemptAutoLogin();
+  ASSERT_TRUE(AdvanceUntil([&] { return Heard(PurchaseValidationSuccess) == 2; }, 120));
+  Advance(1);
+  EXPECT_EQ(Remembered(), "");
+}
+
 TEST_F(PurchasesTest, SurvivesARestartEvenWhenTheProductIsNoLongerOnSale) {
   StartAsGuest();
   server.script.Withhold("PurchaseValidationSuccess");

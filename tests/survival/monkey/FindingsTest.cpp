@@ -98,5 +98,40 @@ TEST(Findings, APurchaseIsDeliveredAfterAGameInMidBonusFailedToLoad) {
   gambler.CheckBalance();
 }
 
+// Some went out again on every new socket, and cost them all. Others left the player waiting where they were asked.
+TEST(Findings, ARequestThatTheServerCannotBearKeepsNobodyInAGameOrOutOfTheLobby) {
+  using Sandbox::Script;
+  Outing outing(1, "high-roller");
+  outing.actor.log.Announce("ERROR LOADING");
+  Gambler gambler(outing.actor, "Sollux");
+  const auto payAndStartAgain = [&] {
+    Gambler::Lobby().Purchases.MakePurchase("coins_1", "pelzo.coins_1");
+    outing.actor.Wait(3);
+    outing.actor.theatre.Restart();
+  };
+  const std::pair<const char*, std::function<void()>> Rows[] = {
+      {"ecommerce/validate/receipt", payAndStartAgain},
+      {"event/acknowledge", payAndStartAgain},
+      {"machine/info", [] { Gambler::Lobby().Games.LaunchGame("Sollux", Casino::LaunchProgress::OnTile); }},
+      {"machine/spin", [&] { gambler.Open(), gambler.Spin("Win.Big"); }},
+      {"machine/exit", [&] { gambler.Open(); }},
+  };
+  for (const auto trouble : {&Script::DropLinkOn, &Script::Ignore, &Script::Refuse}) {
+    for (const auto& [command, ask] : Rows) {
+      SCOPED_TRACE(command);
+      WayHome(outing).Go();
+      (outing.Script().*trouble)(command, Script::Always);
+      ask();
+      outing.actor.Wait(1);
+      WayHome way(outing);
+      way.patience = 150;
+      way.Go();
+      outing.Script().Clear();
+    }
+  }
+  WayHome(outing).Go();
+  gambler.CheckBalance();
+}
+
 }  // namespace
 }  // namespace Pelzo::Plays

@@ -40,13 +40,17 @@ void GameSwitch::PlayOpenGame(const std::string& gameId) {
 void GameSwitch::GoHome() {
   if (!lobby.Locks.Allows(Control::Home)) return;
   lobby.Locks.Take({Lock::Leaving});
-  exitDeadline = lobby.Runner.After(ExitPatience, {this, &GameSwitch::StayInGame});
+  exitDeadline = lobby.Runner.After(ExitPatience, {this, &GameSwitch::LeaveUnanswered});
   TellOfLeaving();
 }
 
 void GameSwitch::ExitAnsweredHandler(const INetworkData& reply) {
   const bool answersNobody = reply.Text("requestId").empty();
   if (answersNobody || lobby.Locks.Holds(Lock::Leaving)) UnloadGameAndLaunchLobby();
+}
+
+void GameSwitch::LeaveUnanswered() {
+  if (lobby.Locks.Holds(Lock::Leaving) && !lobby.Link.IsDown()) QuitGame();
 }
 
 bool GameSwitch::UnloadGameAndLaunchLobby() {
@@ -107,12 +111,6 @@ void GameSwitch::HandleGameLoadError() {
   if (state.InGame()) EnterLobby();
   TellOfLeaving();
   EndLaunch();
-}
-
-void GameSwitch::StayInGame() {
-  exitDeadline.Stop();
-  lobby.Locks.Release({Lock::Leaving});
-  lobby.Queue.ExecuteEventQueue();
 }
 
 void GameSwitch::ShowInGameInterface(bool show) {

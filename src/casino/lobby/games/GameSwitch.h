@@ -16,7 +16,7 @@ enum class LaunchProgress { OnTile, Spinner };
 /// Takes the player from the lobby into a game, from one game into another, and back. The host does the loading.
 class GameSwitch : public Tracked {
  public:
-  /// The dash comes back after so many seconds without an answer to Home.
+  /// The player goes home after so many seconds, though the server has not answered that they may.
   static constexpr float ExitPatience = 10;
   static constexpr float UpdateProgressInterval = 0.2f;
 
@@ -55,11 +55,11 @@ class GameSwitch : public Tracked {
   void GameLoaded(const std::string& gameId);
   void GameUnloaded();
   void HandleGameLoadError();
-  /// Leaves the game, unless the answer comes after the player has stayed or has left in another way. Without a
-  /// question it is the server that sends the player home.
+  /// Leaves the game, unless the answer comes after the player has left in another way. Without a question it is the
+  /// server that sends the player home.
   void ExitAnsweredHandler(const INetworkData& reply);
-  /// The server refused Home, or will not answer it.
-  void StayInGame();
+  /// The server refused Home or will not answer it, or the link was lost meanwhile and is back.
+  void LeaveUnanswered();
   void ShowInGameInterface(bool show);
 
   void HideSpinner();

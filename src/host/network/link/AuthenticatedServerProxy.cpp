@@ -23,8 +23,10 @@ void AuthenticatedServerProxy::CallServer(const INetworkData& request) {
 }
 
 void AuthenticatedServerProxy::Repeat(const INetworkData& request) {
+  if (socketCosts.IsBarred(request)) return;
   std::string text = NetworkUtils::TransformRequestData(request);
   savedOutboundServerRequests.Hold(request, Is(ServerProxyState::Connected));
+  if (Is(ServerProxyState::Connected)) socketCosts.NoteSent(request);
   Send(std::move(text));
 }
 
@@ -49,12 +51,15 @@ void AuthenticatedServerProxy::ForgetSocket() {
   savedOutboundServerRequests.NoteSocketLost();
   awaitedAnswers.Forget();
   rescueLogin = nullptr;
+  // In the next frame, as the listeners are still to hear of the loss.
+  for (const INetworkData& request : socketCosts.NoteSocketLost()) After(0, {this, [=, this] { Refuse(request); }});
 }
 
 void AuthenticatedServerProxy::ProcessMessage(const INetworkData& message) {
   if (savedOutboundServerRequests.IsRepeat(message)) return;
   savedOutboundServerRequests.Settle(message);
   awaitedAnswers.NoteMessage(message);
+  socketCosts.NoteMessage(message);
   const auto token = message.Try<std::string>("data.appToken");
   if (token && !IsError(message)) ServerRequest::SetAppToken(*token);
 
@@ -77,8 +82,12 @@ void AuthenticatedServerProxy::ProcessMessage(const INetworkData& message) {
 // By value, as the wait that holds the request ends with the socket.
 void AuthenticatedServerProxy::AnswerOverdueHandler(INetworkData request) {
   DropSocket();
-  if (!savedOutboundServerRequests.NoteIgnored(request)) return;
-  // Whoever waits for a spin knows how to go on from a refusal. What became of it shows in the next session's balance.
+  if (socketCosts.NoteIgnored(request)) Refuse(request);
+}
+
+// Whoever waits for an answer knows how to go on from a refusal. What became of a spin shows in the next session's
+// balance.
+void AuthenticatedServerProxy::Refuse(const INetworkData& request) {
   ProcessMessage(
       ObjectData({}, {StringData("command", request.Command()), StringData("requestId", request.Text("requestId")),
                       BoolData("success", false), BoolData("ignored", true)}));
@@ -106,6 +115,7 @@ void AuthenticatedServerProxy::SendHeldRequests() {
   // After a rescue login, the token that they were made with is the one that the server has just refused.
   for (const INetworkData& request : savedOutboundServerRequests.TakeUnsent()) {
     Send(NetworkUtils::TransformRequestData(ServerRequest::WithCurrentToken(request)));
+    socketCosts.NoteSent(request);
     awaitedAnswers.Expect(request);
   }
 }

@@ -2,13 +2,14 @@
 
 #include "host/network/link/AwaitedAnswers.h"
 #include "host/network/link/HeldRequests.h"
+#include "host/network/link/SocketCosts.h"
 #include "host/network/link/WebSocketServerProxy.h"
 
 namespace Pelzo {
 
 /// The link to the game server, which carries the player's session from one socket to the next: it keeps the server's
 /// token, shows it on every new socket, and then sends again what went unanswered. A server that answers pings, but not
-/// what a screen waits for, is tried on another socket. A spin that it ignores on one after another counts as refused.
+/// what a screen waits for, is tried on another socket. A request that costs one after another counts as refused.
 class AuthenticatedServerProxy : public WebSocketServerProxy {
  public:
   void CallServer(const INetworkData& request) override;
@@ -24,6 +25,7 @@ class AuthenticatedServerProxy : public WebSocketServerProxy {
 
  private:
   void AnswerOverdueHandler(INetworkData request);
+  void Refuse(const INetworkData& request);
   ServerRequest CreateAuthenticationRequest() const;
   void SendHeldRequests();
   void RestoreSession(const INetworkData& reply);
@@ -31,6 +33,7 @@ class AuthenticatedServerProxy : public WebSocketServerProxy {
   void GiveUpSession();
 
   HeldRequests savedOutboundServerRequests;
+  SocketCosts socketCosts;
   /// The login that was sent on this socket for a refused authentication, until its reply.
   INetworkData rescueLogin;
   AwaitedAnswers awaitedAnswers{*this};

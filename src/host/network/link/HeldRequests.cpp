@@ -1,13 +1,11 @@
 #include "host/network/link/HeldRequests.h"
 
-#include "host/network/link/RetryPolicy.h"
 #include "host/network/messages/ServerCommands.h"
 
 namespace Pelzo {
 namespace {
 
 constexpr std::size_t RememberedAnswers = 64;
-constexpr RetryPolicy SocketsForAnAnswer{.attempts = 3};
 
 }  // namespace
 
@@ -33,11 +31,6 @@ std::vector<INetworkData> HeldRequests::TakeUnsent() {
     if (!std::exchange(request.sent, true)) unsent.push_back(request.data);
   }
   return unsent;
-}
-
-bool HeldRequests::NoteIgnored(const INetworkData& request) {
-  const auto held = std::ranges::find(unanswered, Key(request), &Request::key);
-  return held != unanswered.end() && !SocketsForAnAnswer.AllowsAnother(++held->timesIgnored);
 }
 
 void HeldRequests::DropAll() {

@@ -18,8 +18,6 @@ class HeldRequests {
   /// Those that the present socket has not carried, in order. They count as sent from now on.
   std::vector<INetworkData> TakeUnsent();
 
-  /// A living server has left it unanswered on the present socket. Says whether that is once too often.
-  bool NoteIgnored(const INetworkData& request);
   /// Nobody waits for them any longer. An answer that still comes counts as a repeat.
   void DropAll();
   /// The same for a request that was not held.
@@ -43,7 +41,6 @@ class HeldRequests {
     Key key;
     INetworkData data;
     bool sent;
-    int timesIgnored = 0;
   };
 
   void NoteAnswered(const Key& key);

@@ -1,12 +1,15 @@
 #include "host/network/link/ReconnectPacing.h"
 
 #include "host/network/link/RetryPolicy.h"
+#include "runtime/core/Clock.h"
 
 namespace Pelzo {
 namespace {
 
 constexpr int FramesAfterLoss = 3;
 constexpr RetryPolicy Retries{.pause = 0.1f, .growth = 2, .longestPause = 5};
+/// A server in trouble may accept sockets, greet, and close them at once.
+constexpr double ShortestUse = 1;
 
 }  // namespace
 
@@ -15,7 +18,16 @@ void ReconnectPacing::NoteAttempt() {
   runner.Run(waiting, LimitAttempt());
 }
 
-void ReconnectPacing::NoteLoss() { runner.Run(waiting, DelayReconnect()); }
+void ReconnectPacing::NoteOpen() {
+  waiting.Stop();
+  openedAt = Time().Real();
+  hasHeard = false;
+}
+
+void ReconnectPacing::NoteLoss() {
+  if (std::exchange(hasHeard, false) && Time().Real() - openedAt >= ShortestUse) failedAttempts = 0;
+  runner.Run(waiting, DelayReconnect());
+}
 
 Routine ReconnectPacing::LimitAttempt() {
   co_await RealSeconds(AttemptLimit);

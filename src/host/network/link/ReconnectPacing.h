@@ -5,7 +5,7 @@
 namespace Pelzo {
 
 /// Says when to give an attempt up, and when to make the next. The first after a loss comes in three frames; each that
-/// fails doubles the pause. Only one of the two waits runs at a time.
+/// fails, or brings a socket that is soon lost again, doubles the pause. Only one of the two waits runs at a time.
 class ReconnectPacing : public Tracked {
  public:
   /// Seconds for a socket to open.
@@ -17,9 +17,8 @@ class ReconnectPacing : public Tracked {
   Event<> ReconnectDueEvent;
 
   void NoteAttempt();
-  void NoteOpen() { waiting.Stop(); }
-  /// Only a message shows that an attempt has worked, as a server in trouble may accept sockets and close them at once.
-  void NoteMessage() { failedAttempts = 0; }
+  void NoteOpen();
+  void NoteMessage() { hasHeard = true; }
   void NoteLoss();
 
  private:
@@ -30,6 +29,9 @@ class ReconnectPacing : public Tracked {
   RoutineHandle waiting;
   /// One under way counts as failed until it has worked.
   int failedAttempts = 0;
+  double openedAt = 0;
+  /// A message has come on the present socket.
+  bool hasHeard = false;
 };
 
 }  // namespace Pelzo
