@@ -20,6 +20,9 @@ struct PointerState {
   /// up.
   Vec2 delta{0};
   Vec2 pressPosition{0};
+  /// When the press began, in real time, and for how many seconds nobody had pressed in that place.
+  double pressTime = 0;
+  double calmBeforePress = 0;
   Ref<Object> hitAtPress;
   Ref<Object> hitNow;
 };
