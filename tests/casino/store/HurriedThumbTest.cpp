@@ -66,5 +66,23 @@ TEST_F(HurriedThumb, BuysNothingHoweverLongItTapsWhereAPriceHasTurnedUp) {
   }
 }
 
+TEST_F(HurriedThumb, CollectsBesideAGameAndDoesNotBuyTheBoosterThatComesThere) {
+  EnterGame();
+  for (const double pause : {0.1, 0.6, 2.0}) {
+    Deliver("HourlyBonusUpdate", R"({"collectTime": 5, "total": 100})");
+    Settle();
+    const Spot bonus(*Ref(Seen("Widget_Panel/Collect")));
+    Tap(bonus);
+    Deliver("HourlyBonusUpdate", fmt::format(R"({{"collectTime": {}, "total": 100}})", In(3600)));
+    Deliver("minigame/play/HourlyBonusMinigame");
+    Advance(pause);
+    Tap(bonus);
+    Advance(4);
+    EXPECT_EQ(TakeAsked(), Texts{"send minigame/play/HourlyBonusMinigame"}) << pause;
+    lobby.Views.Hide(LobbyView::BoosterCoins);
+    Settle();
+  }
+}
+
 }  // namespace
 }  // namespace Pelzo::Casino
