@@ -169,7 +169,7 @@ Obstacle Hand::Reach(const Sight& sight, const Object& target) {
   if (enabled != (wanted == Wanted::Enabled)) return enabled ? "is enabled" : "is disabled";
   Pointer& pointer = Pointer::Instance();
   const PointerState press{
-      .pressTime = Time().Real(), .calmBeforePress = pointer.CalmAt(*point), .hitAtPress = pointer.HitAt(*point)};
+      .pressTime = Time().Scaled(), .calmBeforePress = pointer.CalmAt(*point), .hitAtPress = pointer.HitAt(*point)};
   if (!PriceGuard::Allows(press)) return "sells nothing yet, as a hurried thumb might buy by mistake";
   aim = {*point, patches.front().area, patches.front().opacity};
   return std::nullopt;

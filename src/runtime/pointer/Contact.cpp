@@ -48,7 +48,7 @@ void Contact::MoveTo(Vec2 position, Object* hit) {
 void Contact::Press(double calm) {
   if (down) return;
   down = true;
-  state.pressTime = Time().Real();
+  state.pressTime = Time().Scaled();
   state.calmBeforePress = calm;
   state.pressPosition = draggedTo = state.position;
   state.delta = Vec2(0);

@@ -30,7 +30,7 @@ double Pointer::CalmAt(Vec2 point) const {
   double calm = std::numeric_limits<double>::infinity();
   for (const PastPress& press : pastPresses) {
     const bool isNear = glm::distance(press.point, point) < ThumbInches * Screen::Instance().dpi;
-    if (isNear) calm = std::min(calm, Time().Real() - press.time);
+    if (isNear) calm = std::min(calm, Time().Scaled() - press.time);
   }
   return calm;
 }
@@ -79,7 +79,7 @@ void Pointer::Dispatch(const PointerInput& input) {
 }
 
 void Pointer::Remember(Vec2 press) {
-  const double now = Time().Real();
+  const double now = Time().Scaled();
   std::erase_if(pastPresses, [now](const PastPress& past) { return now - past.time > MemorySeconds; });
   pastPresses.push_back({press, now});
 }

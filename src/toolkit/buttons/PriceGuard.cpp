@@ -16,7 +16,7 @@ bool PriceGuard::Allows(const PointerState& press) {
   return !guard || guard->Takes(press);
 }
 
-void PriceGuard::PriceAppeared() { since = Time().Real(); }
+void PriceGuard::PriceAppeared() { since = Time().Scaled(); }
 
 bool PriceGuard::Takes(const PointerState& press) const {
   return std::min(press.pressTime - since, press.calmBeforePress) >= GlanceSeconds;

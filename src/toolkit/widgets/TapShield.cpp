@@ -18,10 +18,10 @@ void TapShield::Raise() {
 Routine TapShield::LowerOnceCalm() {
   const Pointer& pointer = Pointer::Instance();
   const Vec2 place = pointer.Position();
-  const double start = Time().Real();
+  const double start = Time().Scaled();
   for (double up = 0; std::min(up, pointer.CalmAt(place)) < CalmSeconds && up < LongestSeconds;) {
     co_await NextFrame();
-    up = Time().Real() - start;
+    up = Time().Scaled() - start;
   }
   Owner().SetActive(false);
 }

@@ -66,6 +66,20 @@ TEST_F(HurriedThumb, BuysNothingHoweverLongItTapsWhereAPriceHasTurnedUp) {
   }
 }
 
+TEST_F(HurriedThumb, BuysNothingWithATapThatFellIntoAFrameThatHung) {
+  lobby.Popups.Show(LobbyView::CoinStore);
+  Settle();
+  const Spot price(*Ref(Seen("Slot1/Buy")));
+  lobby.Views.Hide(LobbyView::CoinStore);
+  Settle();
+  lobby.Popups.Show(LobbyView::CoinStore);
+  Step();
+  App().RunFrame(2);
+  Tap(price);
+  Settle();
+  EXPECT_EQ(TakeAsked(), Texts{});
+}
+
 TEST_F(HurriedThumb, CollectsBesideAGameAndDoesNotBuyTheBoosterThatComesThere) {
   EnterGame();
   for (const double pause : {0.1, 0.6, 2.0}) {
