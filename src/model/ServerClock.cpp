@@ -12,7 +12,7 @@ std::int64_t ServerClock::Now() const {
 }
 
 void ServerClock::Capture(std::int64_t serverTime) {
-  if (serverTime == setting.time) return;
+  if (serverTime < 0 || serverTime == setting.time) return;
   setting = {serverTime, std::llrint(Time().Real()) * 1000};  // Halves go to the even neighbour.
 }
 

@@ -11,7 +11,8 @@ class ServerClock : public Singleton<ServerClock> {
  public:
   /// Right after a capture it can be up to a second behind the captured value.
   std::int64_t Now() const;
-  /// The value of the last capture is ignored, so that a message seen twice does not set the clock back.
+  /// The value of the last capture is ignored, so that a message seen twice does not set the clock back. So is a
+  /// negative one, from which the way to a later moment could be longer than any number.
   void Capture(std::int64_t serverTime);
 
   /// What `Now` goes by. Whoever passes old messages on puts it back as it was.

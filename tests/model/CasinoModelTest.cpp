@@ -34,6 +34,14 @@ TEST_F(CasinoModelTest, TheServerClockRoundsItsCaptureAndAdvancesInWholeSeconds)
   EXPECT_EQ(CasinoModel::ServerTime(), 70'000);
 }
 
+TEST_F(CasinoModelTest, TheServerClockIgnoresANegativeTime) {
+  CasinoModel::SetServerTime(70'000);
+  for (const char* damaged : {"-9223372036854775808", "-1"}) {
+    Deliver("any", fmt::format(R"({{"serverTime":{}}})", damaged));
+    EXPECT_EQ(CasinoModel::ServerTime(), 70'000);
+  }
+}
+
 TEST_F(CasinoModelTest, ThePlayerFollowsPartialRecordsAndIgnoresOlderOnes) {
   Deliver("account/login/facebook");
   EXPECT_FALSE(model.LoggedIn());

@@ -1,4 +1,5 @@
 #include "tests/shell/HostStage.h"
+#include "tests/support/Gestures.h"
 #include "tests/support/Messages.h"
 
 namespace Pelzo::Casino {
@@ -31,6 +32,21 @@ TEST_F(LoadScreen, TheBarCreepsWhileTheLoadIsReportedAndFillsOnlyAtItsEnd) {
     if (request.Param("event_params.type") == "assets") reports.push_back(request.Param("event_params.percent"));
   }
   EXPECT_EQ(reports, (Texts{"1", "2", "3"}));
+}
+
+TEST_F(LoadScreen, ADoubleTapOnTheGuestLoginLeavesTheOfferToConnectStanding) {
+  Launch();
+  ASSERT_TRUE(AdvanceUntilShown("GuestLogin"));
+  const Spot button = Part("GuestLogin");
+  for (int tap = 0; tap < 3; ++tap) {
+    Tap(button);
+    Advance(0.3);
+  }
+  Advance(1);
+  EXPECT_TRUE(Shows("Rewards"));
+  Tap(button);
+  Advance(1);
+  EXPECT_FALSE(Shows("Rewards"));
 }
 
 TEST_F(LoadScreen, TheTextsTakeTurnsInOneShuffledOrder) {

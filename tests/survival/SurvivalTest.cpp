@@ -166,7 +166,7 @@ TEST_P(Survival, ASpinEndsAsTheServerHasItWhateverBefallsIt) {
     const std::vector<std::string>& cheats = Cheats::Instance().Names();
     Cheats::Instance().ChooseCode(std::ranges::find(cheats, "Win.Line") - cheats.begin(), /*forEverySpin=*/true);
     const int before = Requests();
-    Hand(actor).Hold("Dash/Spin", 2);
+    Hand(actor).Hold("Dash/Spin", 2.1);
     ASSERT_TRUE(gambler->PlayUntil([&] { return Requests() >= before + 3 && !gambler->Round().open; }));
     Tap("Dash/Spin");
     FinishAndCheck();

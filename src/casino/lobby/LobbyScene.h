@@ -8,6 +8,7 @@
 #include "runtime/core/UiRect.h"
 #include "toolkit/popups/IEventComponent.h"
 #include "toolkit/widgets/ScreenDim.h"
+#include "toolkit/widgets/TapShield.h"
 
 namespace Pelzo::Casino {
 
@@ -20,8 +21,8 @@ struct LobbyScene {
   Ref<Object> popupContainer;
   /// Lies beneath every popup.
   Ref<ScreenDim> popupBackground;
-  /// Lies above every popup, and keeps the pointer from it while it is active.
-  Ref<Object> popupShield;
+  /// Lies above every popup.
+  Ref<TapShield> popupShield;
   Ref<DialogController> dialogController;
   Ref<LoadingSpinnerController> loadingSpinnerController;
   Ref<LobbyMusic> music;

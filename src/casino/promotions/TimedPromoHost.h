@@ -3,7 +3,6 @@
 #include <optional>
 
 #include "casino/lobby/ViewRoles.h"
-#include "model/CasinoModel.h"
 #include "model/events/PromoEvents.h"
 #include "toolkit/popups/EventPopupHost.h"
 
@@ -20,7 +19,7 @@ class TimedPromoHost : public EventPopupHost, public IPromotionHost, public IPla
   }
 
   void CreateInfoPopup() override {
-    if (announcement && CasinoModel::ServerTime() < announcement->ExpiryTime) EventPopupHost::SetData(*announcement);
+    if (announcement) EventPopupHost::SetData(*announcement);
   }
 
   void ForgetPlayer() override { announcement.reset(); }

@@ -11,6 +11,7 @@ class TimedPromoPopup : public PopupCTACountdownComponent {
   TimedPromoPopup();
 
   void SetData(const IEventData& data) override;
+  bool CanBeRendered() const override { return CountdownClock->SecondsLeft() > 0; }
 
  protected:
   virtual void TimeExpiredHandler() { Hide(); }

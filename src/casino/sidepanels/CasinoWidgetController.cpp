@@ -60,6 +60,10 @@ void CasinoWidgetController::Show() {
   }
 }
 
+void CasinoWidgetController::AllowHourlyBonus(bool allowed) {
+  if (periodicBonusWidget) periodicBonusWidget->AllowHourlyBonus(allowed);
+}
+
 void CasinoWidgetController::RemovePromoWidgetsDuringLogin() {
   for (PromoWidget* widget : PromoWidgets()) {
     rotation.Remove(widget);

@@ -25,6 +25,7 @@ class CasinoWidgetController : public AnimatedComponent, public IDataUpdate {
   void Show() override;
   void EnableIntercation() { rotation.AllowInteraction(true); }
   void DisableIntercation() { rotation.AllowInteraction(false); }
+  void AllowHourlyBonus(bool allowed);
 
   /// The promotions' widgets step aside. The reply to the login ends them, and its failure brings them back.
   void RemovePromoWidgetsDuringLogin();

@@ -31,6 +31,7 @@ class SideWidgetsFeature : public Component, public ILobbyFeature {
     lobby.Queue.EventTakenEvent += {this, &SideWidgetsFeature::EventTakenHandler};
     lobby.Actions.PromotionEndedEvent += {this, &SideWidgetsFeature::PromotionEndedHandler};
     lobby.Locks.Watch(Control::SideWidgets, {this, &SideWidgetsFeature::AllowInteraction});
+    lobby.Locks.Watch(Control::HourlyBonus, {panel.Get(), &Panel::AllowHourlyBonus});
   }
 
   void Wire(Lobby& lobby) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "host/network/messages/ServerUpdates.h"
 
 namespace Pelzo::Casino {
@@ -29,6 +31,9 @@ inline constexpr std::string_view PROMO_XP_KAPOW_BONANZA = "PromoXPKapowBonanza"
 inline constexpr std::string_view PROMO_BONUS_RUSH = "PromoBonusRush";
 inline constexpr std::string_view PROMO_COINBURST_PARTY = "PromoCoinburstParty";
 inline constexpr std::string_view PROMO_PIGS_IN_SPACE = "PromoPigsInSpace";
+
+/// A tap on one of these buys its "product" at once.
+inline constexpr std::array PURCHASES{PROMO_BONUS_PURCHASE, PROMO_DISCOUNT_PURCHASE};
 
 }  // namespace CarouselItemTypes
 

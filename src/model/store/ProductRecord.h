@@ -21,6 +21,8 @@ class Price {
   /// "4.90".
   std::string Text() const { return Dollars() + "." + Cents(); }
 
+  bool operator==(const Price&) const = default;
+
  private:
   explicit Price(std::int64_t cents) : cents(cents) {}
 

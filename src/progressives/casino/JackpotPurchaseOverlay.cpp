@@ -4,6 +4,7 @@
 #include "model/events/GameEvents.h"
 #include "model/store/ProductRecord.h"
 #include "runtime/text/Markup.h"
+#include "toolkit/buttons/PriceGuard.h"
 
 namespace Pelzo::Casino {
 
@@ -35,6 +36,11 @@ void JackpotPurchaseOverlay::Show() {
   Show(false);
   coinBalance->SetBalance(0, false, false);
   coinBalance->SetBalance(coinAmount, true, true);
+}
+
+void JackpotPurchaseOverlay::WakeStep() {
+  PopupCTAComponent::WakeStep();
+  PriceGuard::Of(CTAButton->Owner());
 }
 
 void JackpotPurchaseOverlay::EnableStep() {

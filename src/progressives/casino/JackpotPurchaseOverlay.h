@@ -18,6 +18,7 @@ class JackpotPurchaseOverlay : public PopupCTAComponent {
   void Show() override;
 
  protected:
+  void WakeStep() override;
   void EnableStep() override;
 
  private:

@@ -1,6 +1,7 @@
 #include "runtime/pointer/Contact.h"
 
 #include "runtime/base/Log.h"
+#include "runtime/core/Clock.h"
 #include "runtime/core/Screen.h"
 
 namespace Pelzo {
@@ -44,9 +45,11 @@ void Contact::MoveTo(Vec2 position, Object* hit) {
   if (down) Drag();
 }
 
-void Contact::Press() {
+void Contact::Press(double calm) {
   if (down) return;
   down = true;
+  state.pressTime = Time().Scaled();
+  state.calmBeforePress = calm;
   state.pressPosition = draggedTo = state.position;
   state.delta = Vec2(0);
   state.hitAtPress = state.hitNow;

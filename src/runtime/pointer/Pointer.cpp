@@ -1,8 +1,14 @@
 #include "runtime/pointer/Pointer.h"
 
+#include "runtime/core/Clock.h"
+#include "runtime/core/Screen.h"
+
 namespace Pelzo {
 
 using Kind = PointerInput::Kind;
+
+constexpr float ThumbInches = 0.5f;
+constexpr double MemorySeconds = 5;
 
 Pointer::Pointer() { App().PhaseEvent(Phase::Input) += {this, &Pointer::InputHandler}; }
 
@@ -18,6 +24,15 @@ Object* Pointer::HitAt(Vec2 point) {
   composition.Gather();
   const Figure* hit = composition.HitAt(point);
   return hit ? &hit->Owner() : nullptr;
+}
+
+double Pointer::CalmAt(Vec2 point) const {
+  double calm = std::numeric_limits<double>::infinity();
+  for (const PastPress& press : pastPresses) {
+    const bool isNear = glm::distance(press.point, point) < ThumbInches * Screen::Instance().dpi;
+    if (isNear) calm = std::min(calm, Time().Scaled() - press.time);
+  }
+  return calm;
 }
 
 void Pointer::InputHandler() {
@@ -50,7 +65,10 @@ void Pointer::TrackPrimary(const PointerInput& input) {
 void Pointer::Dispatch(const PointerInput& input) {
   Contact& contact = contacts.try_emplace(input.id, input.id).first->second;
   if (input.kind != Kind::Leave) contact.MoveTo(input.position, HitAt(input.position));
-  if (input.kind == Kind::Press) contact.Press();
+  if (input.kind == Kind::Press) {
+    contact.Press(CalmAt(input.position));
+    Remember(input.position);
+  }
   if (input.kind == Kind::Release) contact.Release();
   if (input.kind == Kind::Wheel) contact.TurnWheel(input.notches);
   const bool fingerLifted = input.kind == Kind::Release && input.id != PointerInput::Mouse;
@@ -58,6 +76,12 @@ void Pointer::Dispatch(const PointerInput& input) {
     contact.Leave();
     contacts.erase(input.id);
   }
+}
+
+void Pointer::Remember(Vec2 press) {
+  const double now = Time().Scaled();
+  std::erase_if(pastPresses, [now](const PastPress& past) { return now - past.time > MemorySeconds; });
+  pastPresses.push_back({press, now});
 }
 
 }  // namespace Pelzo

@@ -45,15 +45,25 @@ class Pointer : public Tracked, public Singleton<Pointer> {
 
   /// The topmost object that catches the pointer at a screen point, or null.
   Object* HitAt(Vec2 point);
+  /// For how many seconds no finger has pressed within a thumb's width of a screen point. It forgets after a while, and
+  /// then says forever.
+  double CalmAt(Vec2 point) const;
 
  private:
   void InputHandler();
   void TrackPrimary(const PointerInput& input);
   void Dispatch(const PointerInput& input);
+  void Remember(Vec2 press);
+
+  struct PastPress {
+    Vec2 point;
+    double time;
+  };
 
   std::vector<PointerInput> queue;
   std::map<int, Contact> contacts;
   Composition composition;
+  std::vector<PastPress> pastPresses;
   std::optional<int> heldPrimary;
   Vec2 position{0};
   bool pressedThisFrame = false;

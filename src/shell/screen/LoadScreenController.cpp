@@ -26,6 +26,7 @@ void LoadScreenController::Describe(Description<Self>& d) {
       .Field("appUpdateRequiredPopup", &Self::appUpdateRequiredPopup, Required)
       .Field("appAssetsFailedPopup", &Self::appAssetsFailedPopup, Required)
       .Field("popupBackground", &Self::popupBackground, Required)
+      .Field("popupShield", &Self::popupShield, Required)
       .Field("progressBar", &Self::progressBar, Required)
       .Field("progress", &Self::progress, Required)
       .Field("statusText", &Self::statusText, Required)
@@ -137,6 +138,8 @@ void LoadScreenController::GuestLoginClickHandler() {
   ShowLoginButtons(false);
   rewardsPopup->Show();
   popupBackground->Show();
+  // The second tap of a pair would answer it unseen.
+  popupShield->Raise();
 }
 
 void LoadScreenController::CloseRewardsOffer() {

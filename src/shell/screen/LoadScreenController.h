@@ -10,6 +10,7 @@
 #include "shell/screen/LoadScreenThemedSkin.h"
 #include "toolkit/audio/MusicLoop.h"
 #include "toolkit/widgets/ScreenDim.h"
+#include "toolkit/widgets/TapShield.h"
 
 namespace Pelzo::Casino {
 
@@ -55,6 +56,7 @@ class LoadScreenController : public Component, public ICasinoLoader {
   Ref<AppUpdateRequiredPopup> appUpdateRequiredPopup;
   Ref<AppAssetsFailedToLoad> appAssetsFailedPopup;
   Ref<ScreenDim> popupBackground;
+  Ref<TapShield> popupShield;
   Ref<Object> progressBar;
   Ref<Image> progress;
   Ref<Label> statusText;

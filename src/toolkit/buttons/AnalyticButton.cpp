@@ -2,6 +2,7 @@
 
 #include "runtime/core/Object.h"
 #include "runtime/pointer/Collider.h"
+#include "toolkit/buttons/PriceGuard.h"
 
 namespace Pelzo {
 
@@ -33,7 +34,8 @@ void AnalyticButton::PointerClicked(const PointerState& pointer) {
 }
 
 bool AnalyticButton::IsPressedBy(const PointerState& pointer) const {
-  return !useCollider || (pointer.hitAtPress == &Owner() && Owner().Find<Collider>());
+  const bool isMeant = !useCollider || (pointer.hitAtPress == &Owner() && Owner().Find<Collider>());
+  return isMeant && PriceGuard::Allows(pointer);
 }
 
 }  // namespace Pelzo

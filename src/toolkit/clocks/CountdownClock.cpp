@@ -28,6 +28,11 @@ void CountdownClock::CountDownTo(std::int64_t timestamp) {
   StartCountdown();
 }
 
+std::int64_t CountdownClock::SecondsLeft() const {
+  const std::int64_t now = Casino::CasinoModel::ServerTime();
+  return (std::max(expirationTime, now) - now) / 1000;
+}
+
 void CountdownClock::WakeStep() {
   if (CurrentState == ClockState::Unintialized) CurrentState = ClockState::Stopped;
   countdownText = Owner().Find<ITextSink>();
@@ -41,8 +46,7 @@ void CountdownClock::WakeStep() {
 
 void CountdownClock::FrameStep() {
   if (CurrentState != ClockState::Running) return;
-  const std::int64_t now = Casino::CasinoModel::ServerTime();
-  std::int64_t secondsRemaining = (std::max(expirationTime, now) - now) / 1000;
+  std::int64_t secondsRemaining = SecondsLeft();
   if (secondsRemaining == 0) return Expire();
 
   // Each message sets the server's clock, which is right to a second. A countdown must not go up and down for that.

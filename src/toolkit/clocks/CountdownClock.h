@@ -31,6 +31,8 @@ class CountdownClock : public Component {
   void StartCountdown() { CurrentState = ClockState::Running; }
   /// Sets the end and starts.
   void CountDownTo(std::int64_t timestamp);
+  /// Whole ones, until the end that was last set.
+  std::int64_t SecondsLeft() const;
   /// Leaves the text as it was last drawn.
   void StopCountdown() { CurrentState = ClockState::Stopped; }
   void SetTimePrefix(std::string prefix) { ClockTextPrefix = std::move(prefix); }

@@ -1,6 +1,7 @@
 #include "toolkit/offers/OfferView.h"
 
 #include "host/analytics/ClientAnalytics.h"
+#include "runtime/core/Object.h"
 #include "runtime/text/Markup.h"
 #include "runtime/text/NumberFormat.h"
 
@@ -22,6 +23,8 @@ void OfferView::Describe(Description<OfferView>& d) {
 }
 
 void OfferView::SetProduct(const Casino::ProductRecord& record) {
+  const bool isNew = record.Id != product.Id || record.ChargedPrice() != product.ChargedPrice();
+  if (isNew && guard) guard->PriceAppeared();
   product = record;
   ShowAmounts();
   ShowPrice();
@@ -30,13 +33,19 @@ void OfferView::SetProduct(const Casino::ProductRecord& record) {
   if (ClickAnalytic* analytic = BuyButton->GetClickAnalytic()) analytic->Value = product.Id;
 }
 
-void OfferView::Buy() {
-  // A listener may refill the view.
-  if (IsOnSale()) PurchaseEvent(std::string(product.Id), std::string(product.StoreId));
+void OfferView::BuyWith(const PointerState& press) {
+  if (guard && guard->Takes(press)) Buy();
 }
+
+void OfferView::WakeStep() { guard = PriceGuard::Of(BuyButton ? BuyButton->Owner() : Owner()); }
 
 void OfferView::StartStep() {
   if (BuyButton) BuyButton->ClickEvent += {this, &OfferView::Buy};
+}
+
+void OfferView::Buy() {
+  // A listener may refill the view.
+  if (IsOnSale()) PurchaseEvent(std::string(product.Id), std::string(product.StoreId));
 }
 
 void OfferView::ShowAmounts() {

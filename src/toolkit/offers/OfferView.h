@@ -2,6 +2,7 @@
 
 #include "model/store/ProductRecord.h"
 #include "toolkit/buttons/Pressable.h"
+#include "toolkit/buttons/PriceGuard.h"
 #include "toolkit/text/PatternText.h"
 
 namespace Pelzo {
@@ -10,7 +11,8 @@ namespace Pelzo {
 using PurchasePairEvent = Event<const std::string&, const std::string&>;
 
 /// Shows one product, and tells when the player wants it. Every offer has one, on the popup's object or on each of its
-/// cards. The content gives the texts that it has room for.
+/// cards. The content gives the texts that it has room for. A price guard stands on its button, or on the whole object
+/// if the button is not its own.
 class OfferView : public Component {
  public:
   static void Describe(Description<OfferView>& d);
@@ -20,10 +22,11 @@ class OfferView : public Component {
   /// Shows the coins that are delivered and the price that is charged. A text whose value the record lacks stays as it
   /// is, but without an id and a price the button is disabled, so that nothing sells at another product's price.
   void SetProduct(const Casino::ProductRecord& record);
-  /// Raises `PurchaseEvent` if it has a product to sell. The button calls it.
-  void Buy();
+  /// For a press beside the button that means the same.
+  void BuyWith(const PointerState& press);
 
  protected:
+  void WakeStep() override;
   void StartStep() override;
 
   /// What the sale has done away with. The price is blank when there is no sale price.
@@ -31,6 +34,7 @@ class OfferView : public Component {
 
  private:
   bool IsOnSale() const { return !product.Id.empty() && product.ChargedPrice(); }
+  void Buy();
   void ShowAmounts();
   void ShowPrice();
 
@@ -43,6 +47,7 @@ class OfferView : public Component {
   /// Whether a price of whole dollars goes without its ".00".
   bool shortPrice = false;
   Casino::ProductRecord product;
+  Ref<PriceGuard> guard;
 };
 
 }  // namespace Pelzo

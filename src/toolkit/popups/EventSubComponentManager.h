@@ -25,7 +25,8 @@ namespace Pelzo {
 template <std::derived_from<Component> Popup>
 class EventSubComponentManager : public SubComponentManager, public IEventComponent {
  public:
-  /// Replaces any popup that is there. If the template cannot be had, the next `Show` reports hidden at once.
+  /// Replaces any popup that is there. If the template cannot be had, or what the popup tells of has ended while its
+  /// event waited, the next `Show` reports hidden at once.
   void SetData(const Casino::IEventData& data) override {
     DestroyPopup();
     const Template<Popup> found = FindTemplate(data);
@@ -33,6 +34,7 @@ class EventSubComponentManager : public SubComponentManager, public IEventCompon
     currentPopup = found.Instantiate(&Owner());
     SetupCurrentPopup(data);
     CurrentSubComponent = dynamic_cast<IVisualComponent*>(currentPopup.Get());
+    if (CurrentSubComponent && !CurrentSubComponent->CanBeRendered()) DestroyPopup();
   }
 
  protected:

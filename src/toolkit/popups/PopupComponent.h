@@ -24,7 +24,8 @@ class PopupComponent : public AnimatedComponent {
   void ComponentShowing() override;
   void ComponentShown() override;
 
-  /// For controls that answer only as long as the close button does. Add to it in `ComponentShown`, before the base.
+  /// For what is answered only until the popup starts to hide. Controls that are to answer as long as the close button
+  /// does are added in `ComponentShown`, before the base.
   Subscriptions whileShown;
 };
 

@@ -37,7 +37,7 @@ void SharePopupCTAComponent::CTAClickHandler() {
     return;
   }
   patience = After(ShareSeconds, {});
-  Sharing().ContentSharedEvent += shared;
+  whileShown.Add(Sharing().ContentSharedEvent, shared);
   Sharing().ShareContent(ShareUrl);
 }
 

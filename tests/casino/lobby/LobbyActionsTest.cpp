@@ -108,26 +108,50 @@ TEST_F(Actions, APurchaseIsOrderedOnceAndNotAtAllWhenALostLinkTakesItsDialog) {
 TEST_F(Actions, ADealGoesWhenItsOwnPurchaseHasSucceededAndTheCoinsFollow) {
   int bought = 0;
   lobby.Purchases.DealBoughtEvent += {this, [&] { ++bought; }};
-  const auto finish = [&](const char* verdict) {
+  const auto finish = [&](const char* verdict, const char* product) {
     Settle();
-    Deliver(verdict, "{}", R"({"passThrough": {"receipt": 1}})");
+    Deliver(verdict, fmt::format(R"({{"productId": "{}"}})", product), R"({"passThrough": {"receipt": 1}})");
     Advance(6);
   };
   LogIn();
   lobby.Actions.ShowDeal();
   lobby.Purchases.BuyDeal("deal", "store.deal");
-  finish("PurchaseValidationFailure");
+  finish("PurchaseValidationFailure", "deal");
   lobby.Purchases.MakePurchase("gold", "store.gold");
-  finish("PurchaseValidationSuccess");
+  finish("PurchaseValidationSuccess", "gold");
   EXPECT_EQ(Up(), LobbyView::Deal);
   EXPECT_EQ(bought, 0);
 
   lobby.Purchases.BuyDeal("deal", "store.deal");
   DeliverEvent("PurchaseCoins");
-  finish("PurchaseValidationSuccess");
+  finish("PurchaseValidationSuccess", "deal");
   EXPECT_EQ(Up(), LobbyView::PurchaseAnimation);
   EXPECT_EQ(bought, 1);
   EXPECT_EQ(sent.size(), 4u);
+}
+
+TEST_F(Actions, ADealStaysWhenAnotherPurchaseArrivesAfterItWasCancelledAndGoesWhenItArrivesLate) {
+  int bought = 0;
+  lobby.Purchases.DealBoughtEvent += {this, [&] { ++bought; }};
+  LogIn();
+  lobby.Purchases.MakePurchase("gold", "store.gold");
+  Advance(21);
+  Answer("PlayOn");
+  lobby.Purchases.BuyDeal("deal", "store.deal");
+  Settle();
+  host.HandleTransactionFailure("deal", "USER_CANCELLED");
+  Deliver("PurchaseValidationSuccess", R"({"productId": "gold"})");
+  Advance(6);
+  EXPECT_EQ(bought, 0);
+
+  lobby.Purchases.BuyDeal("deal", "store.deal");
+  Advance(21);
+  Answer("PlayOn");
+  lobby.Purchases.MakePurchase("gold", "store.gold");
+  Settle();
+  Deliver("PurchaseValidationSuccess", R"({"productId": "deal"})");
+  Advance(6);
+  EXPECT_EQ(bought, 1);
 }
 
 TEST_F(Actions, ADialogAddsItsDimOnlyWhereAPopupOrTheLobbyIsBehindIt) {
@@ -142,7 +166,7 @@ TEST_F(Actions, ADialogAddsItsDimOnlyWhereAPopupOrTheLobbyIsBehindIt) {
   EXPECT_EQ(dims(), std::pair(true, true));
   // The deal goes behind the dialog, and the backdrop waits for the coins.
   DeliverEvent("PurchaseCoins");
-  Deliver("PurchaseValidationSuccess");
+  Deliver("PurchaseValidationSuccess", R"({"productId": "deal"})");
   EXPECT_TRUE(AdvanceUntil([&] { return dims() == std::pair(true, false); }, 2));
   EXPECT_EQ(Dialog(), DialogType::PurchaseSuccess);
   Advance(6);
@@ -156,7 +180,7 @@ TEST_F(Actions, ABoughtDealGoesThoughTheLinkIsLostBeforeThePlayerHearsOfIt) {
   lobby.Actions.ShowDeal();
   lobby.Purchases.BuyDeal("deal", "store.deal");
   Settle();
-  Deliver("PurchaseValidationSuccess");
+  Deliver("PurchaseValidationSuccess", R"({"productId": "deal"})");
   host.ShowConnectingDialog();
   Settle();
   Deliver("account/authenticate");
@@ -244,7 +268,7 @@ TEST_F(Actions, APlayerNeedNotWaitForTheStoreOrTheSocialNetworkAndALateSuccessSt
   Advance(21);
   Answer("PlayOn");
   EXPECT_EQ(Dialog(), DialogType::None);
-  Deliver("PurchaseValidationSuccess");
+  Deliver("PurchaseValidationSuccess", R"({"productId": "deal"})");
   Advance(6);
   EXPECT_TRUE(IsFreeInLobby());
 }

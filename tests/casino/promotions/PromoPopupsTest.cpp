@@ -77,6 +77,25 @@ TEST_F(PromoPopups, ATileOpensItsPromotionUntilThatEndsAndAgainForTheNext) {
   }
 }
 
+TEST_F(PromoPopups, OneThatEndedWhileItWaitedIsPassedOver) {
+  LoadBundle("casino_promo_bonusrush");
+  LoadBundle("casino_sticker_card");
+  for (const auto& [command, asset] :
+       {std::pair{"TriggerPromoBonusRushInfoPopup", "casino_promo_bonusrush/Popup_Promo_BonusRush_Info"},
+        {"TriggerStickerCardPopup", "casino_sticker_card/Popup_StickerCard_Default_1"}}) {
+    for (const int seconds : {60, 4}) {
+      lobby.Locks.Take({Lock::Launch});
+      DeliverEvent(command, fmt::format(R"({{"assetId": "{}", "expiryTime": {}}})", asset, In(seconds)));
+      Advance(3.5);
+      lobby.Locks.Release({Lock::Launch});
+      lobby.Queue.ExecuteEventQueue();
+      EXPECT_EQ(Seen(AssetId(asset).TemplateId) != nullptr, seconds == 60) << asset;
+      EXPECT_EQ(lobby.Popups.IsPresenting(), seconds == 60);
+      if (seconds == 60) Choose(AssetId(asset).TemplateId + "/Close");
+    }
+  }
+}
+
 TEST_F(PromoPopups, OneWhoseBundleWasNotLoadedIsPassedOver) {
   DeliverEvent("TriggerMarketingPopup", R"({"assetId": "casino_marketing_gone/Popup"})");
   Settle();

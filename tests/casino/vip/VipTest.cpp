@@ -1,6 +1,8 @@
 #include "casino/lobby/LobbyView.h"
 #include "casino/vip/VipRewards.h"
 #include "casino/vip/YourVipStatus.h"
+#include "host/services/ExternalServicesManager.h"
+#include "host/services/desktop/DesktopServices.h"
 #include "tests/casino/ViewStage.h"
 
 namespace Pelzo::Casino {
@@ -106,6 +108,24 @@ TEST_F(VipPopups, ANewTierShowsItsOwnArtAndFigure) {
   EXPECT_FALSE(Shows("Popup_VipLevelUp/Gold"));
   EXPECT_THAT(TextOf("MoreCoins"), testing::HasSubstr("75%"));
   EXPECT_EQ(lobby.Model.VipRewards()->VipLevel, VIPTier::Tiers::Platinum);
+}
+
+TEST_F(VipPopups, ASharingThatAnswersLateOffersNothingToWhoHasMovedOn) {
+  auto& network = dynamic_cast<DesktopSocialNetwork&>(Instance<ISocialNetwork>());
+  network.share = {Outcome::Succeed, 60};
+  ExternalServicesManager::Instance().Init();
+  Advance(ExternalServicesManager::FacebookStartDelay + 0.1);
+  ExternalServicesManager::Instance().FacebookLogin(false, false);
+  OpenAs("Gold");
+  TapOn("Popup_VipRewards/Close");
+  CasinoModel::SetShareFlag(true);
+  Present("VIPLevelUp", R"({"endLevel": "Platinum", "shareUrl": "https://example.com/tier"})");
+  TapOn("Popup_VipLevelUp/CTA");
+  TapOn("Popup_VipLevelUp/Close");
+  ASSERT_FALSE(lobby.Popups.IsPresenting());
+  Advance(61);
+  EXPECT_EQ(network.sharedLinks.size(), 1u);
+  EXPECT_FALSE(lobby.Popups.IsPresenting());
 }
 
 TEST_F(VipPopups, ALoginWithoutBenefitsLeavesThePopupUsable) {

@@ -49,8 +49,8 @@ void HourlyBonus::PointerPressed(const PointerState&) {
   if (EnabledState()) Press();
 }
 
-void HourlyBonus::PointerClicked(const PointerState&) {
-  if (EnabledState()) Click();
+void HourlyBonus::PointerClicked(const PointerState& pointer) {
+  if (EnabledState()) Click(pointer);
 }
 
 void HourlyBonus::StartStep() {
@@ -68,11 +68,11 @@ void HourlyBonus::Press() {
   if (BoosterView->CurrentState() == BonusState::Timer) AudioTimerDown.Play();
 }
 
-void HourlyBonus::Click() {
+void HourlyBonus::Click(const PointerState& pointer) {
   SendClickAnalytic();
   if (!EnabledState()) return;
   if (CurrentView().CurrentState() == BonusState::Collect) return CollectEvent();
-  if (CurrentView().CurrentState() == BonusState::Timer) BoosterView->Offer().Buy();
+  if (CurrentView().CurrentState() == BonusState::Timer) BoosterView->Offer().BuyWith(pointer);
 }
 
 void HourlyBonus::LoginHandler(const INetworkData& message) {

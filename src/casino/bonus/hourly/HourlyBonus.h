@@ -24,7 +24,7 @@ class HourlyBonus : public FooterButton, public IHourlyBonusButton, public IData
   void StartStep() override;
 
   void Press();
-  void Click();
+  void Click(const PointerState& pointer);
 
  private:
   void LoginHandler(const INetworkData& message);
@@ -52,7 +52,7 @@ class HourlyBonus : public FooterButton, public IHourlyBonusButton, public IData
 /// It goes down and reports a click even while it is disabled.
 class HourlyBonusFooter : public HourlyBonus {
   void PointerPressed(const PointerState&) override { Press(); }
-  void PointerClicked(const PointerState&) override { Click(); }
+  void PointerClicked(const PointerState& pointer) override { Click(pointer); }
 };
 
 }  // namespace Pelzo::Casino

@@ -12,12 +12,20 @@ void PeriodicBonusWidget::Describe(Description<PeriodicBonusWidget>& d) {
 
 void PeriodicBonusWidget::EnableAllInteraction() {
   CasinoWidget::EnableAllInteraction();
-  hourlyBonus->Enable();
+  Allow(true, bonusAllowed);
 }
 
 void PeriodicBonusWidget::DisableAllInteraction() {
   CasinoWidget::DisableAllInteraction();
-  hourlyBonus->Disable();
+  Allow(false, bonusAllowed);
+}
+
+void PeriodicBonusWidget::AllowHourlyBonus(bool allowed) { Allow(interactionAllowed, allowed); }
+
+void PeriodicBonusWidget::Allow(bool interaction, bool bonus) {
+  interactionAllowed = interaction;
+  bonusAllowed = bonus;
+  hourlyBonus->SetEnabledState(interaction && bonus);
 }
 
 void PeriodicBonusWidget::EnableStep() {

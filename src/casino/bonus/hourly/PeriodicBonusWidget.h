@@ -16,12 +16,18 @@ class PeriodicBonusWidget : public CasinoWidget, public IDataUpdate {
   void UpdateData(const INetworkData& message) override { hourlyBonus->UpdateData(message); }
   void EnableAllInteraction() override;
   void DisableAllInteraction() override;
+  /// Not while a bonus is being collected. The button answers only if the whole widget does, too.
+  void AllowHourlyBonus(bool allowed);
 
  protected:
   void EnableStep() override;
 
  private:
+  void Allow(bool interaction, bool bonus);
+
   Ref<HourlyBonus> hourlyBonus;
+  bool interactionAllowed = true;
+  bool bonusAllowed = true;
 };
 
 }  // namespace Pelzo::Casino

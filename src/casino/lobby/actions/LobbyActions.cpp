@@ -66,7 +66,10 @@ void LobbyActions::QueueGifting(GiftingTab tab) {
   lobby.Queue.Add(TriggerGiftingPopupEvent());
 }
 
+// The button still takes taps while its popup hides.
 void LobbyActions::OfferCoinsInPlaceOf(LobbyView view, bool hasDeal) {
+  const IVisualComponent* popup = lobby.Views.Find(view);
+  if (!popup || !popup->ShownOrShowing()) return;
   QueueInPlaceOf(view, hasDeal && IsDealAvailable() ? TriggerCurrentDealPopupEvent() : TriggerCoinStoreEvent());
 }
 

@@ -10,7 +10,7 @@ namespace Pelzo::Casino {
 LobbyPurchases::LobbyPurchases(Lobby& lobby) : lobby(lobby) {
   lobby.Dialogs.HiddenEvent += {this, &LobbyPurchases::DialogHiddenHandler};
   lobby.Logins.LoggedInEvent += {this, &LobbyPurchases::AcknowledgeDeliveries};
-  lobby.Model.PlayerChangedEvent += {this, [this] { purchaseIdToExpireAfterPurchase.reset(); }};
+  lobby.Model.PlayerChangedEvent += {this, &LobbyPurchases::PlayerChangedHandler};
 }
 
 void LobbyPurchases::RedeemGiftCard() { lobby.Dialogs.Show(DialogType::GiftCardPrompt); }
@@ -18,6 +18,9 @@ void LobbyPurchases::RedeemGiftCard() { lobby.Dialogs.Show(DialogType::GiftCardP
 void LobbyPurchases::SuccessHandler(const INetworkData& message) {
   playerWaits = false;
   hasSucceeded = true;
+  if (purchaseIdToExpireAfterPurchase == message.Text("data.productId")) {
+    boughtDeal = std::exchange(purchaseIdToExpireAfterPurchase, std::nullopt);
+  }
   // The screen goes behind the dialog, so that its prices do not light up once more.
   lobby.Dialogs.ShowThen(DialogType::PurchaseSuccess, {this, &LobbyPurchases::ClosePurchaseSurfaces}, true);
   // The rest of the offers to a player without coins.
@@ -61,10 +64,15 @@ void LobbyPurchases::HandleTransactionFailure(const std::string& error) {
 void LobbyPurchases::ExecutePurchase(const std::string& id, const std::string& storeId, bool expireAfterPurchase) {
   const auto order = [=, this] {
     playerWaits = true;
-    purchaseIdToExpireAfterPurchase = expireAfterPurchase ? std::optional(id) : std::nullopt;
+    if (expireAfterPurchase) purchaseIdToExpireAfterPurchase = id;
     lobby.Host.PurchaseRequestEvent(id, storeId);
   };
   lobby.Dialogs.ShowThen(DialogType::PurchaseProcessing, {this, order});
+}
+
+void LobbyPurchases::PlayerChangedHandler() {
+  purchaseIdToExpireAfterPurchase.reset();
+  boughtDeal.reset();
 }
 
 void LobbyPurchases::AcknowledgeDeliveries() {
@@ -84,11 +92,11 @@ void LobbyPurchases::ClosePurchaseSurfaces() {
   using enum LobbyView;
   for (const LobbyView surface : {CoinStore, CrashOut, PiggyBank, JackpotWin}) lobby.Views.Hide(surface);
 
-  const auto boughtDeal = std::exchange(purchaseIdToExpireAfterPurchase, std::nullopt);
-  if (!boughtDeal) return;
+  const auto id = std::exchange(boughtDeal, std::nullopt);
+  if (!id) return;
   DealBoughtEvent();
   const auto* deal = lobby.Views.Find<IDealPopup>(Deal);
-  if (deal && deal->Id() == *boughtDeal) lobby.Views.Hide(Deal);
+  if (deal && deal->Id() == *id) lobby.Views.Hide(Deal);
 }
 
 }  // namespace Pelzo::Casino

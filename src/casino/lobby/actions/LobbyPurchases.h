@@ -40,6 +40,7 @@ class LobbyPurchases : public Tracked {
 
  private:
   void ExecutePurchase(const std::string& id, const std::string& storeId, bool expireAfterPurchase);
+  void PlayerChangedHandler();
   void AcknowledgeDeliveries();
   void DialogHiddenHandler(DialogType type, std::optional<bool> closeMethod);
   void ClosePurchaseSurfaces();
@@ -49,7 +50,10 @@ class LobbyPurchases : public Tracked {
   bool playerWaits = false;
   /// The screen that offered it is still to be closed.
   bool hasSucceeded = false;
+  /// The last deal that was ordered. Other orders may come between that and its verdict.
   std::optional<std::string> purchaseIdToExpireAfterPurchase;
+  /// That deal, from its success until its popup and button go.
+  std::optional<std::string> boughtDeal;
   std::vector<INetworkData> pendingDeliveries;
 };
 

@@ -6,6 +6,7 @@
 #include "host/errors/ErrorLogger.h"
 #include "runtime/core/Clock.h"
 #include "toolkit/assets/AssetTemplates.h"
+#include "toolkit/buttons/PriceGuard.h"
 
 namespace Pelzo::Casino {
 namespace {
@@ -122,7 +123,8 @@ void ItemsPanel::PointerPressed(const PointerState& pointer) {
 
 void ItemsPanel::PointerReleased(const PointerState& pointer) {
   BaseItem* tile = TilePressedBy(pointer);
-  if (!tapsSelect || pressBrakes || motion.IsMoving() || !tile || !tile->OnItemClick()) return;
+  if (!tapsSelect || pressBrakes || motion.IsMoving() || !tile || !PriceGuard::Allows(pointer)) return;
+  if (!tile->OnItemClick()) return;
   OnItemSelect(tile->Model());
 }
 

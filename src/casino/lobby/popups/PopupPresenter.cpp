@@ -4,7 +4,6 @@
 #include "casino/lobby/LobbyScene.h"
 #include "casino/lobby/LobbyView.h"
 #include "host/analytics/ClientAnalytics.h"
-#include "runtime/pointer/Pointer.h"
 
 namespace Pelzo::Casino {
 
@@ -42,7 +41,7 @@ void PopupPresenter::HoldBackdrop(bool hold) {
   WantBackdrop(backdropWanted);
 }
 
-void PopupPresenter::IgnoreTaps() { lobby.Runner.Run(shielding, Shield()); }
+void PopupPresenter::IgnoreTaps() { lobby.Layout.popupShield->Raise(); }
 
 void PopupPresenter::ShowPresented() {
   // The animation must be seen, so no backdrop hides it.
@@ -76,25 +75,6 @@ void PopupPresenter::ComponentHiddenHandler(IVisualComponent& component) {
   presented = {};
   WantBackdrop(backdropWanted);
   HiddenEvent(component);
-}
-
-/// Hasty players tap a button three times or more. So while taps go on in the same place, they are not yet meant for
-/// what is there now. Who never stops gets through too, and a tap elsewhere, as on Spin, delays nothing.
-Routine PopupPresenter::Shield() {
-  constexpr float GlanceTime = 0.5f;
-  constexpr float LongestTime = 1.5f;
-  constexpr float ThumbWidth = 60;
-  Object& shield = *lobby.Layout.popupShield;
-  const auto place = [&] { return Vec2(shield.GetTransform().ToLocal(Vec3(Pointer::Instance().Position(), 0))); };
-
-  shield.SetActive(true);
-  const Vec2 lastTap = place();
-  for (float quiet = 0, whole = 0; quiet < GlanceTime && whole < LongestTime; whole += Time().Delta()) {
-    co_await NextFrame();
-    const bool isRepeated = Pointer::Instance().WasPressedThisFrame() && glm::distance(place(), lastTap) < ThumbWidth;
-    quiet = isRepeated ? 0 : quiet + Time().Delta();
-  }
-  shield.SetActive(false);
 }
 
 void PopupPresenter::WantBackdrop(bool wanted) {

@@ -32,7 +32,7 @@ class PopupPresenter : public Tracked {
   void Uncover();
   /// Keeps the backdrop up without a popup, behind the spinner.
   void HoldBackdrop(bool hold);
-  /// For half a second, and while the same spot is tapped again and again, as that is meant for what has just gone.
+  /// For a moment, as those of a hasty thumb are meant for what has just gone.
   void IgnoreTaps();
 
  private:
@@ -48,7 +48,6 @@ class PopupPresenter : public Tracked {
   void ComponentHidingHandler();
   void ComponentHiddenHandler(IVisualComponent& component);
   void WantBackdrop(bool wanted);
-  Routine Shield();
 
   Lobby& lobby;
   Presented presented;
@@ -56,7 +55,6 @@ class PopupPresenter : public Tracked {
   bool waitsForAnimation = false;
   bool backdropWanted = false;
   bool backdropHeld = false;
-  RoutineHandle shielding;
 };
 
 }  // namespace Pelzo::Casino

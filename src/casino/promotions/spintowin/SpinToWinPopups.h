@@ -30,6 +30,8 @@ class PromoSpinToWinProgressPopup : public Qualified<TimedPromoPopup> {
   static void Describe(Description<PromoSpinToWinProgressPopup>& d);
 
   void SetData(const IEventData& data) override;
+  /// Also after the end, of which its host tells when it hides.
+  bool CanBeRendered() const override { return true; }
   bool IsExpired() const { return CountdownClock->CurrentState == Pelzo::CountdownClock::ClockState::Expired; }
 
  private:

@@ -2,6 +2,7 @@
 
 #include "model/items/ItemModels.h"
 #include "toolkit/buttons/Pressable.h"
+#include "toolkit/buttons/PriceGuard.h"
 #include "toolkit/panels/AnimatedComponent.h"
 
 namespace Pelzo::Casino {
@@ -20,7 +21,9 @@ class ToastBase : public AnimatedComponent, public IClickTarget {
   /// Tells whether the player has collected as many gifts as they may today.
   virtual void RestrictCollectingGifts(bool /*limitReached*/) {}
 
-  void PointerClicked(const PointerState&) override { OnPointerClick(); }
+  void PointerClicked(const PointerState& pointer) override {
+    if (PriceGuard::Allows(pointer)) OnPointerClick();
+  }
 
  protected:
   void EnableStep() override;

@@ -22,7 +22,7 @@ void DealPopupController::SetData(const IEventData& data) {
 
 void DealPopupController::Show(bool autoClose) {
   Discard(currentDealPopup);
-  if (currentDealData) CreatePopup();
+  if (DealAvailable()) CreatePopup();
   CurrentSubComponent = currentDealPopup.Get();
   SubComponentManager::Show(autoClose);
 }

@@ -23,6 +23,7 @@ class PromoStickerCardStepsPopup : public PromoStickerCardBasePopup {
   static void Describe(Description<PromoStickerCardStepsPopup>& d);
 
   void SetData(const IEventData& data) override;
+  bool CanBeRendered() const override { return CountdownClock->SecondsLeft() > 0; }
 
  private:
   Ref<Pelzo::CountdownClock> CountdownClock;

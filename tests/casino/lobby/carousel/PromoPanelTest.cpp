@@ -100,6 +100,22 @@ TEST_F(PromoPanel, TakesATapThoughItsOnlyPromotionWasCutShortOutOfView) {
   EXPECT_THAT(TakeSelected(), ElementsAre("A"));
 }
 
+TEST_F(PromoPanel, SellsOnlyToWhoHasSeenThePrice) {
+  const Json product = Json::parse(R"({"product": {"id": "gold", "storeId": "store.gold"}})");
+  const std::string asset = "casino_shared_carousel_2/Carousel_Promo_Purchase";
+  Open({Panel({Promo("A"), Entry("Sale", "PromoBonusPurchase", asset, product)})});
+  const auto tap = [this] {
+    Tap(Promos());
+    Advance(0.5);
+    return TakeAsked();
+  };
+  ASSERT_TRUE(AdvanceUntil([&] { return Showing() == "Sale"; }));
+  EXPECT_THAT(tap(), IsEmpty());
+  EXPECT_THAT(tap(), IsEmpty());
+  Advance(0.4);
+  EXPECT_THAT(tap(), ElementsAre("buy gold store.gold"));
+}
+
 TEST_F(PromoPanel, FillsEachPromotionFromItsOwnData) {
   const Json product = Json::parse(R"({"priceList": {"USD": {"amount": "4.90"}},
       "deliverables": {"Coins": {"amount": 1, "totalAmount": 7500000000}, "VIPXP": {"amount": 1200}}})");

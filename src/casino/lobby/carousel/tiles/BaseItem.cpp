@@ -1,7 +1,10 @@
 #include "casino/lobby/carousel/tiles/BaseItem.h"
 
 #include "host/analytics/ClientAnalytics.h"
+#include "host/network/messages/CommandGroup.h"
+#include "model/items/ItemTypes.h"
 #include "runtime/core/Object.h"
+#include "toolkit/buttons/PriceGuard.h"
 
 namespace Pelzo::Casino {
 
@@ -14,6 +17,7 @@ void BaseItem::Describe(Description<BaseItem>& d) {
 void BaseItem::SetDataModel(const ItemModelPointer& dataModel) {
   model = dataModel;
   Owner().SetName(model->Id);
+  if (IsOneOf(model->Type, CarouselItemTypes::PURCHASES)) PriceGuard::Of(Owner());
   if (auto* analytic = Owner().Find<ClickAnalytic>()) {
     analytic->Description = AnalyticsManager::FormatNameString(model->Type);
     analytic->Value = model->Id;

@@ -1,0 +1,25 @@
+#include "toolkit/buttons/PriceGuard.h"
+
+#include "runtime/Runtime.h"
+
+namespace Pelzo {
+
+constexpr double GlanceSeconds = 0.8;
+
+PriceGuard& PriceGuard::Of(Object& object) {
+  auto* guard = object.Find<PriceGuard>();
+  return guard ? *guard : object.Add<PriceGuard>();
+}
+
+bool PriceGuard::Allows(const PointerState& press) {
+  const auto* guard = press.hitAtPress ? press.hitAtPress->FindInParents<PriceGuard>() : nullptr;
+  return !guard || guard->Takes(press);
+}
+
+void PriceGuard::PriceAppeared() { since = Time().Scaled(); }
+
+bool PriceGuard::Takes(const PointerState& press) const {
+  return std::min(press.pressTime - since, press.calmBeforePress) >= GlanceSeconds;
+}
+
+}  // namespace Pelzo
