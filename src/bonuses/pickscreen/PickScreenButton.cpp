@@ -33,9 +33,12 @@ void PickScreenButton::OnDataReceived(Callback<> revealed) {
 void PickScreenButton::Slam() {
   if (!presentation.Answered()) return;
   slammed = true;
-  Withdraw();
-  dataReceivedDelay.Interrupt(false);
-  dataReceivedDelayComplete();
+  if (presentation.SelectionPlaying()) {
+    // The reveal is skipped, but not left out, as it may begin the count of the win.
+    buttonPressedDelay.Interrupt(false);
+    OnButtonPressedAnimationComplete();
+  }
+  dataReceivedDelay.Interrupt(true);
 }
 
 void PickScreenButton::Withdraw() {
