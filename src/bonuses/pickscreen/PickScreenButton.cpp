@@ -11,6 +11,7 @@ void PickScreenButton::Describe(Description<PickScreenButton>& d) {
       .Field("button", &PickScreenButton::button, Required)
       .Field("winTexts", &PickScreenButton::winTexts)
       .Field("buttonPressedDelay", &PickScreenButton::buttonPressedDelay)
+      .Field("withdrawnDelay", &PickScreenButton::withdrawnDelay)
       .Field("dataReceivedDelay", &PickScreenButton::dataReceivedDelay)
       .Field("transitionOutDelay", &PickScreenButton::transitionOutDelay);
 }
@@ -44,6 +45,7 @@ void PickScreenButton::Slam() {
 void PickScreenButton::Withdraw() {
   if (presentation.SelectionPlaying()) buttonPressedDelay.Interrupt(false);
   presentation.End();
+  withdrawnDelay.Perform();
 }
 
 void PickScreenButton::WakeStep() {
