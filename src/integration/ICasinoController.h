@@ -69,6 +69,7 @@ class ICasinoController {
   virtual void GameUnloaded(const std::string& gameId) = 0;
   virtual void HandleGameLoadError(const std::string& gameId) = 0;
   virtual void HandleGameDeadEnd() = 0;
+  virtual void HandleGameLeftBehind() = 0;
   /// Says whether it began to show a queued event.
   virtual bool GameTransitionComplete() = 0;
 

@@ -17,6 +17,8 @@ class IGameLayer : public IGameManager {
   Event<const std::string&> FinishedUnloading;
   /// The running game has no way on, so it is to be left. The server still has it as it should be.
   Event<> DeadEndEvent;
+  /// The server has played on without the running game, which is to be loaded anew to go on from there.
+  Event<> LeftBehindEvent;
 
   // At most one of these three holds.
   virtual bool Loaded() const = 0;

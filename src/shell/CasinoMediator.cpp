@@ -51,6 +51,7 @@ void CasinoMediator::ConnectGames() {
   games.ErrorLoading += {this, &CasinoMediator::GameErrorLoadingHandler};
   games.FinishedUnloading += {this, &CasinoMediator::GameFinishedUnloadingHandler};
   games.DeadEndEvent += {lobby.Get(), &ICasinoController::HandleGameDeadEnd};
+  games.LeftBehindEvent += {lobby.Get(), &ICasinoController::HandleGameLeftBehind};
   games.FinishedTransition += {this, &CasinoMediator::GameFinishedTransitionHandler};
   games.AllPlayElementsFinished += {lobby.Get(), &ICasinoController::UpdateExperience};
 }

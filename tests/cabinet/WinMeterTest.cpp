@@ -96,9 +96,10 @@ TEST_F(Wins, WhoWasCutOffSeesWhatTheRoundHasWonAndTheNextWinOnTop) {
   EXPECT_EQ(Shown(), 9400);
 }
 
-TEST_F(Wins, ABonusThatIsShownOnceMoreCountsItsSumItself) {
-  OpenMachine(R"(,"roundWinnings":9000)", R"(,"PowerHitData":{"State":1})");
-  EXPECT_EQ(Meter().Text(), "");
+TEST_F(Wins, ABonusThatIsShownOnceMoreCountsItsWinOnTopOfWhatLedToIt) {
+  OpenMachine(R"(,"roundWinnings":9000,"lastSpin":{"SpinResult":{"Winnings":{"Total":7000}}})",
+              R"(,"PowerHitData":{"State":1})");
+  EXPECT_EQ(Shown(), 2000);
   EXPECT_GT(cabinet.PlayWinRollupAnimation(), 0);
   Advance(2);
   EXPECT_EQ(Shown(), 9000);

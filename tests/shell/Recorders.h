@@ -64,6 +64,7 @@ class RecordingLobby : public ICasinoController, public Tracked {
   void GameUnloaded(const std::string& id) override { calls.Note("GameUnloaded", id); }
   void HandleGameLoadError(const std::string& id) override { calls.Note("HandleGameLoadError", id); }
   void HandleGameDeadEnd() override { calls.Note("HandleGameDeadEnd"); }
+  void HandleGameLeftBehind() override { calls.Note("HandleGameLeftBehind"); }
   void SpinSequenceStarted(std::int64_t wager, bool free) override { calls.Note("SpinSequenceStarted", wager, free); }
   void SpinSequenceResumed() override { calls.Note("SpinSequenceResumed"); }
   void SpinSequenceComplete(bool enable) override { calls.Note("SpinSequenceComplete", enable); }

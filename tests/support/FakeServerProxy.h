@@ -24,6 +24,7 @@ class FakeServerProxy : public IServerProxy {
   /// Raises a message, or an error when its "success" is false.
   void Deliver(std::string_view json) {
     const INetworkData message = Received(json);
+    if (MessageFilter && MessageFilter->Withholds(message)) return;
     (message.Bool("success", true) ? ServerMessageEvent : ServerErrorEvent)(message);
   }
   void Disconnect() { TriggerDisconnected(); }

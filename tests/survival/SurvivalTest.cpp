@@ -92,6 +92,14 @@ class Survival : public testing::TestWithParam<std::string> {
         << cheat << ": the balance fell after the bet:" << story;
   }
 
+  void FollowStages() { stages.clear(), requestsSeen = Requests(); }
+  /// Whether the server has just come to another place of the round, or to its end. Each place counts twice at most.
+  bool IsAtNewStage() {
+    if (std::exchange(requestsSeen, Requests()) == Requests()) return false;
+    const Sandbox::Round round = gambler->Round();
+    return round.open ? ++stages[round.at.Text()] <= 2 : ++stages["the end"] == 1;
+  }
+
   void PlayAPlainWin() {
     gambler->Spin("Win.Line");
     FinishAndCheck();
@@ -102,6 +110,8 @@ class Survival : public testing::TestWithParam<std::string> {
   Actor actor{{.content = BuiltContentFolder(), .startClient = StartClient, .frameLength = 1.0 / 20},
               std::getenv("PELZO_PICTURES") ? std::getenv("PELZO_PICTURES") : ""};
   std::optional<Gambler> gambler;
+  std::map<std::string, int> stages;
+  int requestsSeen = 0;
 };
 
 struct Mishap {
@@ -243,18 +253,42 @@ TEST_P(Survival, ABonusThatComesInAutoPlayIsPlayedToItsEnd) {
 TEST_P(Survival, ABonusGoesOnAfterTheProgramEndedAtEachStage) {
   for (const std::string& cheat : Gambler::OneCheatOfEachFeature()) {
     Try(cheat, [&] {
-      std::map<std::string, int> restarts;
-      int seen = Requests();
-      const auto isAtNewStage = [&] {
-        if (std::exchange(seen, Requests()) == Requests()) return false;
-        const Sandbox::Round round = gambler->Round();
-        return round.open ? ++restarts[round.at.Text()] <= 2 : ++restarts["the end"] == 1;
-      };
+      FollowStages();
       gambler->Spin(cheat);
-      while (gambler->PlayUntil(isAtNewStage)) {
+      std::int64_t shown = 0;
+      const auto goesOn = [&] {
+        const std::int64_t now = Gambler::Lobby().Balance.Shown();
+        // The stake was taken before the restart.
+        EXPECT_GE(now, shown) << cheat << ": the balance fell.";
+        if (shown) shown = now;
+        return IsAtNewStage();
+      };
+      while (gambler->PlayUntil(goesOn)) {
         Restart();
-        actor.Server().PushToPlayers("events/LevelUp", "{}");
+        actor.Server().PushToPlayers("events/LevelUp", R"({"data": {"totalCoinRewards": 0}})");
+        shown = Gambler::Lobby().Balance.Shown();
       }
+      gambler->CheckBalance();
+      gambler->CheckWinMeter();
+      EXPECT_THAT(actor.Server().received.refusals, testing::IsEmpty()) << cheat;
+    });
+  }
+  Try("afterwards", [&] { PlayAPlainWin(); });
+}
+
+/// As by a gateway that loses patience: the server has played the request, and is a step further than the game.
+TEST_P(Survival, ABonusGoesOnWhereTheServerIsAfterAPlayedRequestWasCalledRefused) {
+  // On a slow link the player has time to tap again before it is known what became of the request.
+  for (double lateness = 0; const std::string& cheat : Gambler::OneCheatOfEachFeature()) {
+    lateness = 1 - lateness;
+    Try(cheat, [&] {
+      FollowStages();
+      Script().lateness = lateness;
+      gambler->Spin(cheat);
+      while (gambler->PlayUntil([this] { return IsAtNewStage(); })) {
+        if (gambler->Round().open) Script().Replace(PlainSpin, R"({"success": false})");
+      }
+      EXPECT_TRUE(Casino::ApplicationState::Instance().InGame()) << cheat;
       gambler->CheckBalance();
       gambler->CheckWinMeter();
       EXPECT_THAT(actor.Server().received.refusals, testing::IsEmpty()) << cheat;

@@ -11,6 +11,7 @@ void PickScreenButton::Describe(Description<PickScreenButton>& d) {
       .Field("button", &PickScreenButton::button, Required)
       .Field("winTexts", &PickScreenButton::winTexts)
       .Field("buttonPressedDelay", &PickScreenButton::buttonPressedDelay)
+      .Field("withdrawnDelay", &PickScreenButton::withdrawnDelay)
       .Field("dataReceivedDelay", &PickScreenButton::dataReceivedDelay)
       .Field("transitionOutDelay", &PickScreenButton::transitionOutDelay);
 }
@@ -33,14 +34,18 @@ void PickScreenButton::OnDataReceived(Callback<> revealed) {
 void PickScreenButton::Slam() {
   if (!presentation.Answered()) return;
   slammed = true;
-  Withdraw();
-  dataReceivedDelay.Interrupt(false);
-  dataReceivedDelayComplete();
+  if (presentation.SelectionPlaying()) {
+    // The reveal is skipped, but not left out, as it may begin the count of the win.
+    buttonPressedDelay.Interrupt(false);
+    OnButtonPressedAnimationComplete();
+  }
+  dataReceivedDelay.Interrupt(true);
 }
 
 void PickScreenButton::Withdraw() {
   if (presentation.SelectionPlaying()) buttonPressedDelay.Interrupt(false);
   presentation.End();
+  withdrawnDelay.Perform();
 }
 
 void PickScreenButton::WakeStep() {

@@ -30,7 +30,7 @@ class PickScreenButton : public Component {
   void OnDataReceived(Callback<> revealed);
   /// Cuts both flows short, which completes the presentation. It needs the server's answer.
   void Slam();
-  /// Ends the pressed flow of a pick that the server has refused.
+  /// Takes back a pick that the server has refused.
   void Withdraw();
 
  protected:
@@ -44,6 +44,8 @@ class PickScreenButton : public Component {
   Ref<Button> button;
   Labels winTexts;
   DelayObject buttonPressedDelay;
+  /// Makes it look as before it was pressed.
+  DelayObject withdrawnDelay;
   DelayObject dataReceivedDelay;
 
   std::int64_t win = -1;

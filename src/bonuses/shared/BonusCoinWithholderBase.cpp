@@ -6,14 +6,10 @@
 namespace Pelzo::Games {
 
 void CoinWithholder::Withhold(std::int64_t coins) {
-  if (GameLoadUtility::GameLoaded()) {
-    hasWithheld = true;
-    return Instance<ICasinoManager>().WithholdCoinsFromPlayerBalance(coins);
-  }
-  // The parameters are those of the last visit, whose bonus may be long over.
-  GameLoadUtility::RunAfterGameLoaded({this, [this, coins] {
-                                         if (IsActiveAndEnabled()) Withhold(coins);
-                                       }});
+  // The lobby has shown whatever was won before the game came.
+  if (!GameLoadUtility::GameLoaded()) return;
+  hasWithheld = true;
+  Instance<ICasinoManager>().WithholdCoinsFromPlayerBalance(coins);
 }
 
 void CoinWithholder::DestroyStep() {

@@ -5,11 +5,10 @@
 
 namespace Pelzo::Games {
 
-/// Keeps coins out of the lobby's balance, until a win meter's updater releases them or the game ends. It belongs among
-/// the objects that its scene hides: that is how it tells a game that starts in the bonus from one that has it behind.
+/// Keeps coins out of the lobby's balance, until a win meter's updater releases them or the game ends.
 class CoinWithholder : public Component {
  protected:
-  /// In place of any earlier amount.
+  /// In place of any earlier amount. It does nothing with what was won before the game has loaded.
   void Withhold(std::int64_t coins);
 
   void DestroyStep() override;

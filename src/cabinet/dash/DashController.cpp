@@ -92,12 +92,14 @@ void DashController::UpdateData(const INetworkData& message) {
 void DashController::MachineInfoHandler(const INetworkData& message) {
   const INetworkData data = message["data"];
   paylineCount = data.Int("machineInfo.BaseGame.Paylines.Count");
-  if (const INetworkData lastSpin = data["lastSpin"]) {
+  const INetworkData lastSpin = data["lastSpin"];
+  if (lastSpin) {
     winMeter->currentSpin.FreePlay = lastSpin.Bool("NextLocation.UseSameBet");
     winMeter->RequestAnswered(lastSpin.Int("PresentationEffects.WinThreshold"));
   }
   if (const std::int64_t won = data.Long("roundWinnings"); won > 0) {
-    winMeter->ResumeRound(won, /*isShownAgain=*/bool(data["machineInfo"]["PowerHitData"]));
+    const bool isShownAgain = bool(data["machineInfo"]["PowerHitData"]);
+    winMeter->ResumeRound(won, isShownAgain ? lastSpin.Long("SpinResult.Winnings.Total") : 0);
   }
   for (const DashButton* button : buttons->GetButtons(Info)) {
     if (ClickAnalytic* analytic = button->GetClickAnalytic()) analytic->Description = data.Text("machineId");

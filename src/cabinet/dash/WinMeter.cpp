@@ -24,14 +24,15 @@ void WinMeter::StartRound() {
   roundWin = wonBefore = 0;
 }
 
-void WinMeter::ResumeRound(std::int64_t won, bool isShownAgain) {
-  if (isShownAgain) {
-    currentSpin.SpinWinnings = currentSpin.TotalWinnings = won;
+void WinMeter::ResumeRound(std::int64_t won, std::int64_t uncounted) {
+  roundWin = wonBefore = std::max<std::int64_t>(won - uncounted, 0);
+  if (uncounted > 0) {
+    currentSpin.SpinWinnings = uncounted;
+    currentSpin.TotalWinnings = won;
     currentSpin.WinThreshold = lastWinThreshold;
-    return;
   }
-  roundWin = wonBefore = won;
-  winLabel->SetText(Casino::CoinUtils::ConvertNumberToCoinString(won));
+  if (roundWin == 0) return;
+  winLabel->SetText(Casino::CoinUtils::ConvertNumberToCoinString(roundWin));
   SetAlpha(1);
 }
 

@@ -41,9 +41,9 @@ class WinMeter : public Component {
   /// The server has answered a request. However often its result is handed over, it is added once.
   void RequestAnswered(int winThreshold) { wonBefore = roundWin, lastWinThreshold = winThreshold; }
   int LastWinThreshold() const { return lastWinThreshold; }
-  /// The player was cut off, and comes back to a round that has won this much. If the bonus is shown once more, the sum
-  /// waits for its count.
-  void ResumeRound(std::int64_t won, bool isShownAgain);
+  /// The player was cut off, and comes back to a round that has won this much. What a bonus will count once more is not
+  /// shown before.
+  void ResumeRound(std::int64_t won, std::int64_t uncounted);
   /// Whether something of this round has been shown.
   bool HoldsWin() const { return roundWin > 0; }
 

@@ -40,6 +40,7 @@ class CasinoController : public Component, public ICasinoController, public Lobb
   void GameUnloaded(const std::string&) override { Parts().Games.GameUnloaded(); }
   void HandleGameLoadError(const std::string&) override { Parts().Games.HandleGameLoadError(); }
   void HandleGameDeadEnd() override { Parts().Games.QuitGame(); }
+  void HandleGameLeftBehind() override { Parts().Games.ReloadGame(); }
   bool GameTransitionComplete() override { return Parts().Spins.GameTransitionComplete(); }
 
   bool CheckSpinCanBePerformed(std::int64_t wager, bool freeGames) override {

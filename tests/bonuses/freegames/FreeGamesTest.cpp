@@ -75,15 +75,12 @@ TEST_F(FreeGames, TheTriggersWinIsWithheldFromTheLastGameUntilTheGameEnds) {
   EXPECT_EQ(host.withheld, 0);
 }
 
-TEST_F(FreeGames, ALastSpinWithholdsOnlyIfTheGameStartsInItsScene) {
-  for (const bool startsThere : {false, true}) {
-    gameLayer.Unload();
-    BuildWith("FreeGamesCoinWithholder: Run");
-    Reply(R"("FreeGamesRemaining":0,"TotalBaseGameWin":700)");
-    scene->SetActive(startsThere);
-    gameLayer.Load("Game");
-    EXPECT_EQ(host.withheld, startsThere ? 700 : 0);
-  }
+TEST_F(FreeGames, NothingIsWithheldOfWhatTheLobbyShowedBeforeTheGameCame) {
+  gameLayer.Unload();
+  BuildWith("FreeGamesCoinWithholder: Run");
+  Reply(R"("FreeGamesRemaining":0,"TotalBaseGameWin":700)");
+  gameLayer.Load("Game");
+  EXPECT_EQ(host.withheld, 0);
 }
 
 TEST_F(FreeGames, TheIntroEndsOnceByAPressOrAfterHalfAMinute) {

@@ -133,10 +133,14 @@ TEST_F(WheelStage, AWheelOnItsWayBackCanBeThrownOrSpun) {
 
 TEST_F(WheelStage, ARefusedSpinCanBeThrownAgain) {
   Enter();
+  const Object& hint = At("Scene/Stage/Hint");
+  EXPECT_TRUE(hint.IsActive());
   ASSERT_TRUE(cabinet.Press());
   Advance(1);
+  EXPECT_FALSE(hint.IsActive()) << "The wheel turns, though the answer is still out.";
   EXPECT_TRUE(cabinet.ButtonOf(DashButtonType::Spin).skin);
   link.Deliver(R"({"command":"machine/spin","success":false})");
+  EXPECT_TRUE(hint.IsActive());
   EXPECT_FALSE(cabinet.ButtonOf(DashButtonType::Spin).skin);
   EXPECT_EQ(Angle(), 0);
   ASSERT_TRUE(cabinet.Press());

@@ -90,6 +90,8 @@ void GameSwitch::GameLoaded(const std::string& gameId) {
   LoadProgressEvent(gameId, 1);
   state.EnterGame();
   lobby.Spins.EnterGame();
+  // It may come back from a win whose answer was lost.
+  lobby.Balance.Show();
   AnalyticsManager::SendGameLoadedEvent(gameId);
   Screen::Instance().keepAwake = true;
   if (lobby.Layout.aspectRatioAdjuster) lobby.Layout.aspectRatioAdjuster->UpdateGameWindowSize();
@@ -101,6 +103,10 @@ void GameSwitch::GameUnloaded() {
   // A game runs on while it unloads, and so does one whose load fails half-way.
   lobby.Spins.LeaveGame();
   if (const auto next = std::exchange(UnloadGameAndLaunchGameID, std::nullopt)) BeginLoad(*next);
+}
+
+void GameSwitch::ReloadGame() {
+  if (state.InGame()) PlayUnlockedGame(std::string(state.CurrentGameId));
 }
 
 void GameSwitch::HandleGameLoadError() {

@@ -54,6 +54,8 @@ class GameSwitch : public Tracked {
   void OpenDoors();
   void GameLoaded(const std::string& gameId);
   void GameUnloaded();
+  /// The game comes again, and goes on where the server is.
+  void ReloadGame();
   void HandleGameLoadError();
   /// Leaves the game, unless the answer comes after the player has left in another way. Without a question it is the
   /// server that sends the player home.

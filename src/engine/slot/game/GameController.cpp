@@ -51,6 +51,7 @@ void GameController::WakeStep() {
   GameLayer& layer = GameLayer::LayerFunctionality();
   gameName = layer.LastLoadedGameName();
   deadEnds.emplace(*transitionController, thisSceneName);
+  lostPlays.emplace(*transitionController, GameServer());
   GameServer().ServerMessageEvent += {this, &GameController::UpdateData};
   GameServer().ServerErrorEvent += {&*deadEnds, &DeadEndWatch::NoteRefusal};
   Instance<ICabinetManager>().ShowGameInfoEvent += {this, &GameController::ShowGameRules};
@@ -127,6 +128,7 @@ void GameController::MachineInfoHandler(const INetworkData& message) {
   untilInformed.Clear();
   const INetworkData machineInfo = message.At("data.machineInfo");
   const SpinReply lastSpin = SpinReply::Of(message);
+  lostPlays->NoteLastSpin(lastSpin);
   const bool pending = lastSpin && machineInfo["PowerHitData"];
   sceneAfterPowerhitPresentationComplete = pending ? lastSpin.NextScene() : "";
   // The program may have been ended since that reply came.
@@ -152,6 +154,7 @@ void GameController::SpinHandler(const SpinReply& spin) {
   }
   RuleOutBonusIfStaying(*transitionController, thisSceneName);
   deadEnds->NoteReply(spin);
+  lostPlays->NoteReply(spin);
 }
 
 void GameController::TransitionFinishedHandler(const std::string& scene) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/slot/game/DeadEndWatch.h"
+#include "engine/slot/game/LostPlayWatch.h"
 #include "engine/slot/rules/GameRulesController.h"
 #include "host/network/messages/IDataUpdate.h"
 #include "integration/IGameController.h"
@@ -62,6 +63,7 @@ class GameController : public Component, public IGameController, public IDataUpd
   Subscriptions untilInformed;
   RoutineHandle answerDeadline;
   std::optional<DeadEndWatch> deadEnds;
+  std::optional<LostPlayWatch> lostPlays;
   Subscriptions untilRulesClose;
   bool scenesRegistered = false;
   bool hasFinishedLoading = false;

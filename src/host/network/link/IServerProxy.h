@@ -1,5 +1,6 @@
 #pragma once
 
+#include "host/network/link/IMessageFilter.h"
 #include "host/network/link/ISessionKeeper.h"
 #include "host/network/link/ServerConnection.h"
 #include "runtime/base/Ref.h"
@@ -22,6 +23,8 @@ class IServerProxy : public ServerConnection {
   /// and then, with false, it speaks again.
   Event<bool> ServerSilentEvent;
 
+  /// Set by the game that runs.
+  Ref<IMessageFilter> MessageFilter;
   /// Set by whoever does the logins.
   Ref<ISessionKeeper> SessionKeeper;
 

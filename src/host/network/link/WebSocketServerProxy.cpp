@@ -38,6 +38,7 @@ void WebSocketServerProxy::Send(std::string text) {
 }
 
 void WebSocketServerProxy::ProcessMessage(const INetworkData& message) {
+  if (MessageFilter && MessageFilter->Withholds(message)) return;
   if (IsError(message)) return ServerErrorEvent(message);
   keepAlive.NoteMessage();
   pacing.NoteMessage();

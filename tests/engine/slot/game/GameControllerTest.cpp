@@ -163,6 +163,48 @@ TEST_F(SlotGames, APlayerWhoIsRefusedAgainAndAgainIsSentToTheLobbyOnlyIfTheyCann
   EXPECT_TRUE(TookError("does not go on"));
 }
 
+TEST_F(SlotGames, ARefusalInABonusIsHeardOnceItIsSureThatNothingWasPlayed) {
+  int leftBehind = 0;
+  layer.LeftBehindEvent += {this, [&] { ++leftBehind; }};
+  const std::string trigger =
+      R"("lastSpin":{"Location":{"Scene":"BaseGame"},"NextLocation":{"Scene":"FreeGames","UseSameBet":true}})";
+  Load(trigger);
+  const auto isPlaying = [] { return Transitions().CurrentScene()->IsPlaying(); };
+  const auto playAndRefuse = [&] {
+    ASSERT_TRUE(layer.PerformPlay());
+    Refuse();
+    EXPECT_TRUE(IsMachineInfo(link.sent.back()));
+    EXPECT_TRUE(isPlaying());
+  };
+  playAndRefuse();
+  AnswerInfo(trigger);
+  EXPECT_FALSE(isPlaying());
+  Probe("Post", "FreeGames").Complete();
+
+  playAndRefuse();
+  Advance(11);
+  EXPECT_FALSE(isPlaying()) << "No info came.";
+  Probe("Post", "FreeGames").Complete();
+  EXPECT_EQ(leftBehind, 0);
+
+  playAndRefuse();
+  AnswerInfo(R"("lastSpin":)" + Spin("FreeGames", "BaseGame"));
+  Step(2);
+  EXPECT_EQ(leftBehind, 1);
+  EXPECT_EQ(Transitions().CurrentSceneName(), "FreeGames");
+}
+
+TEST_F(SlotGames, AnAnswerFromAnotherSceneTellsThatTheGameIsBehind) {
+  int leftBehind = 0;
+  layer.LeftBehindEvent += {this, [&] { ++leftBehind; }};
+  Load();
+  PlayUntilLanded(Spin("BaseGame", "FreeGames"));
+  EXPECT_EQ(leftBehind, 0);
+  Reply(Spin("FreeGames", "FreeGames"));
+  Step(2);
+  EXPECT_EQ(leftBehind, 1);
+}
+
 TEST_F(SlotGames, EverySceneHearsTheBetThatTheGameHasRead) {
   Load("", R"("DefaultBetStop":4)");
   Reply(R"({"Location":{"Scene":"BaseGame"},"BetInformation":{"TotalWager":5000000000}})");

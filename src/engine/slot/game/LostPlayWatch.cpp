@@ -1,0 +1,73 @@
+#include "engine/slot/game/LostPlayWatch.h"
+
+#include "engine/flow/contract/GameLoadUtility.h"
+#include "host/network/messages/GameRequests.h"
+#include "integration/IGameLayer.h"
+
+namespace Pelzo::Games {
+namespace {
+
+/// The question is lost with a socket.
+constexpr float InfoSeconds = 10;
+
+bool AreTheSame(const SpinReply& one, const SpinReply& other) {
+  return std::ranges::all_of(std::array{"Location", "NextLocation", "SpinResult"}, [&](const char* part) {
+    return one.Node()[part].ToString() == other.Node()[part].ToString();
+  });
+}
+
+}  // namespace
+
+LostPlayWatch::LostPlayWatch(TransitionController& scenes, IServerProxy& server) : scenes(scenes), server(server) {
+  server.MessageFilter = *this;
+}
+
+void LostPlayWatch::NoteReply(const SpinReply& spin) {
+  lastSpin = spin;
+  const SceneControllerBase* playedIn = scenes->LoadedScenes().Find(spin.Scene());
+  if (playedIn && playedIn != scenes->CurrentScene()) GoOnWhereTheServerIs();
+}
+
+bool LostPlayWatch::Withholds(const INetworkData& message) {
+  if (questions > 0 && IsMachineInfo(message)) {
+    --questions;
+    Judge(message);
+    return true;
+  }
+  if (!IsDoubtful(message)) return false;
+  Doubt(message);
+  return true;
+}
+
+/// After a paid spin the player has the next move, and Home is open. One that the server ignored is lost anyway.
+bool LostPlayWatch::IsDoubtful(const INetworkData& message) const {
+  const bool isRefusal = IsSpinCommand(message) && !message.Bool("success", true) && !message.Bool("ignored");
+  return isRefusal && GameLoadUtility::GameLoaded() && lastSpin.Node().Bool("NextLocation.UseSameBet");
+}
+
+void LostPlayWatch::Doubt(const INetworkData& refusal) {
+  refusals.push_back(refusal);
+  ++questions;
+  server.CallServer(GameInfoRequest(Instance<IGameLayer>().GameName()));
+  patience.Stop();
+  patience = scenes->After(InfoSeconds, {this, &LostPlayWatch::PassRefusalsOn});
+}
+
+void LostPlayWatch::Judge(const INetworkData& info) {
+  const SpinReply played = SpinReply::Of(info);
+  played && !AreTheSame(played, lastSpin) ? GoOnWhereTheServerIs() : PassRefusalsOn();
+}
+
+void LostPlayWatch::PassRefusalsOn() {
+  patience.Stop();
+  for (const INetworkData& refusal : std::exchange(refusals, {})) server.ServerErrorEvent(refusal);
+}
+
+void LostPlayWatch::GoOnWhereTheServerIs() {
+  patience.Stop();
+  Log::Warning("The server has played on without {}, so the game is loaded anew.", scenes->CurrentSceneName());
+  // Whoever else listens to that message has their turn first.
+  scenes->After(0, {this, [] { Instance<IGameLayer>().LeftBehindEvent(); }});
+}
+
+}  // namespace Pelzo::Games

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/flow/data/SpinReply.h"
+#include "engine/slot/game/TransitionController.h"
+#include "host/network/link/IServerProxy.h"
+
+namespace Pelzo::Games {
+
+/// The server may play a request and yet have it called refused, as by a gateway that has lost patience. A bonus would
+/// then wait a step behind, with Home locked. So a refusal there is withheld until the machine's info tells whether the
+/// request was played. If it was, this raises `IGameLayer::LeftBehindEvent`, and the game that is loaded in place of
+/// this one goes on where the server is.
+class LostPlayWatch : public Tracked, public IMessageFilter {
+ public:
+  LostPlayWatch(TransitionController& scenes, IServerProxy& server);
+
+  /// The spin that the game begins after.
+  void NoteLastSpin(const SpinReply& spin) { lastSpin = spin; }
+  void NoteReply(const SpinReply& spin);
+  bool Withholds(const INetworkData& message) override;
+
+ private:
+  bool IsDoubtful(const INetworkData& message) const;
+  void Doubt(const INetworkData& refusal);
+  void Judge(const INetworkData& info);
+  void PassRefusalsOn();
+  void GoOnWhereTheServerIs();
+
+  Ref<TransitionController> scenes;
+  IServerProxy& server;
+  /// As far as this game has heard.
+  SpinReply lastSpin;
+  std::vector<INetworkData> refusals;
+  /// Only an info that was asked for here is kept from the scenes.
+  int questions = 0;
+  RoutineHandle patience;
+};
+
+}  // namespace Pelzo::Games
