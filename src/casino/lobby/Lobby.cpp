@@ -36,7 +36,6 @@ Lobby::Lobby(ICasinoController& host, Component& runner, LobbyScene& scene)
       Layout(scene),
       Music(*scene.music),
       Views(*scene.popupContainer, Model.PlayerChangedEvent) {
-  Model.PlayerChangedEvent += Relay(this, Host.PlayerChangedEvent);
   Model.MessageTakenEvent += Relay(this, Views.MessageEvent);
   Link.LostEvent += {&Model, &CasinoModel::ExpectPlayer};
   Logins.StartedEvent += {&Model, &CasinoModel::ExpectPlayer};

@@ -24,16 +24,9 @@ void AuthenticatedServerProxy::CallServer(const INetworkData& request) {
 
 void AuthenticatedServerProxy::Repeat(const INetworkData& request) {
   std::string text = NetworkUtils::TransformRequestData(request);
+  owner.NoteRequest(request);
   savedOutboundServerRequests.Hold(request, Is(ServerProxyState::Connected));
   Send(std::move(text));
-}
-
-void AuthenticatedServerProxy::DropHeldRequests() {
-  savedOutboundServerRequests.DropAll();
-  for (const INetworkData& request : awaitedAnswers.Forget()) {
-    // A login that is still to come brings yet another player.
-    if (!IsOneOf(request.Command(), ServerCommands::SessionStarts)) savedOutboundServerRequests.Disown(request);
-  }
 }
 
 WebSocket::Options AuthenticatedServerProxy::SocketAddress() const {
@@ -55,8 +48,8 @@ void AuthenticatedServerProxy::ProcessMessage(const INetworkData& message) {
   if (savedOutboundServerRequests.IsRepeat(message)) return;
   savedOutboundServerRequests.Settle(message);
   awaitedAnswers.NoteMessage(message);
-  const auto token = message.Try<std::string>("data.appToken");
-  if (token && !IsError(message)) ServerRequest::SetAppToken(*token);
+  if (owner.IsForAnother(message)) return TurnAway(message);
+  if (!IsError(message)) FollowSession(message);
 
   const bool answersRescue = rescueLogin && message.Command() == rescueLogin.Command();
   if (answersRescue) rescueLogin = nullptr;
@@ -72,6 +65,19 @@ void AuthenticatedServerProxy::ProcessMessage(const INetworkData& message) {
       LogInAfresh();
     }
   }
+}
+
+// The server takes the socket for that of the player whom it has let in last.
+void AuthenticatedServerProxy::TurnAway(const INetworkData& message) {
+  if (!IsError(message) && IsOneOf(message.Command(), ServerCommands::SessionStarts)) Greet();
+}
+
+void AuthenticatedServerProxy::FollowSession(const INetworkData& message) {
+  if (const auto token = message.Try<std::string>("data.appToken")) ServerRequest::SetAppToken(*token);
+  if (!IsOneOf(message.Command(), ServerCommands::SessionStarts) || !owner.Welcome(message)) return;
+  savedOutboundServerRequests.DropAll();
+  awaitedAnswers.Forget();
+  PlayerChangedEvent();
 }
 
 // By value, as the wait that holds the request ends with the socket.
@@ -94,10 +100,8 @@ ServerRequest AuthenticatedServerProxy::CreateAuthenticationRequest() const {
 }
 
 void AuthenticatedServerProxy::RestoreSession(const INetworkData& reply) {
-  if (reply.Command() == ServerCommands::AuthenticateUser) SendHeldRequests();
-  WebSocketServerProxy::ProcessMessage(reply);
-  // A rescue login may have brought back another player, and then the listeners have had them dropped.
   SendHeldRequests();
+  WebSocketServerProxy::ProcessMessage(reply);
   SessionRestoredEvent();
 }
 

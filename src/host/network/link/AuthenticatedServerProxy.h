@@ -2,6 +2,7 @@
 
 #include "host/network/link/AwaitedAnswers.h"
 #include "host/network/link/HeldRequests.h"
+#include "host/network/link/SessionOwner.h"
 #include "host/network/link/WebSocketServerProxy.h"
 
 namespace Pelzo {
@@ -12,7 +13,6 @@ namespace Pelzo {
 class AuthenticatedServerProxy : public WebSocketServerProxy {
  public:
   void CallServer(const INetworkData& request) override;
-  void DropHeldRequests() override;
   void Repeat(const INetworkData& request) override;
 
  protected:
@@ -23,6 +23,8 @@ class AuthenticatedServerProxy : public WebSocketServerProxy {
   void ProcessMessage(const INetworkData& message) override;
 
  private:
+  void TurnAway(const INetworkData& message);
+  void FollowSession(const INetworkData& message);
   void AnswerOverdueHandler(INetworkData request);
   ServerRequest CreateAuthenticationRequest() const;
   void SendHeldRequests();
@@ -30,6 +32,7 @@ class AuthenticatedServerProxy : public WebSocketServerProxy {
   void LogInAfresh();
   void GiveUpSession();
 
+  SessionOwner owner;
   HeldRequests savedOutboundServerRequests;
   /// The login that was sent on this socket for a refused authentication, until its reply.
   INetworkData rescueLogin;

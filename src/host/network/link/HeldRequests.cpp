@@ -40,10 +40,6 @@ bool HeldRequests::NoteIgnored(const INetworkData& request) {
   return held != unanswered.end() && !SocketsForAnAnswer.AllowsAnother(++held->timesIgnored);
 }
 
-void HeldRequests::DropAll() {
-  for (const Request& request : std::exchange(unanswered, {})) NoteAnswered(request.key);
-}
-
 void HeldRequests::Settle(const INetworkData& message) {
   const Key key(message);
   if (std::erase_if(unanswered, [&](const Request& request) { return request.key == key; }) == 0) return;

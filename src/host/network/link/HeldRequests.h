@@ -20,10 +20,8 @@ class HeldRequests {
 
   /// A living server has left it unanswered on the present socket. Says whether that is once too often.
   bool NoteIgnored(const INetworkData& request);
-  /// Nobody waits for them any longer. An answer that still comes counts as a repeat.
-  void DropAll();
-  /// The same for a request that was not held.
-  void Disown(const INetworkData& request) { NoteAnswered(Key(request)); }
+  /// The player who waited for them has gone.
+  void DropAll() { unanswered.clear(); }
 
   /// Lets go of the request that a message answers, be it with an error.
   void Settle(const INetworkData& message);
