@@ -73,7 +73,7 @@ void ExternalServicesManager::FacebookLogin(bool updatePermissions, bool trackDe
 }
 
 void ExternalServicesManager::FacebookLoginWithPermissions(const std::vector<std::string>& permissions) {
-  facebook->LoginWithPermissions(permissions);
+  logins.value().FacebookLoginWithPermissions(permissions);
 }
 
 void ExternalServicesManager::RateApp(int rating) {

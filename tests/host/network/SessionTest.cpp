@@ -10,6 +10,7 @@ using testing::IsEmpty;
 
 constexpr auto Authenticate = "account/authenticate";
 constexpr auto AutoLogin = "account/login/auto";
+constexpr auto FacebookLogin = "account/login/facebook";
 constexpr auto GuestLogin = "account/login/guest";
 constexpr auto Spin = "machine/spin";
 constexpr auto Reward = "account/goodie/reward";
@@ -273,6 +274,35 @@ TEST_F(SessionTest, AnAnswerThatIsLateForTheLastPlayerIsNotForTheNext) {
   EXPECT_THAT(Settle(), ElementsAre("machine/info"));
   Advance(5);
   EXPECT_THAT(Settle(), IsEmpty());
+}
+
+TEST_F(SessionTest, ALateLoginDoesNotTakeTheSocketFromWhoHasChosenAnotherWayInSince) {
+  server.script.Delay(FacebookLogin, 5);
+  server.script.Delay(Authenticate, 1);
+  link.CallServer(ServerRequest(FacebookLogin, {StringData("userAccessToken", "social")}));
+  Advance(1);
+  LogIn("tablet");
+  EXPECT_THAT(Settle(), ElementsAre("another player", GuestLogin));
+  const auto token = ServerRequest::AppToken();
+
+  ASSERT_TRUE(AdvanceUntilReceived(Authenticate));
+  server.Push(R"({"command": "NewsForTheOther", "data": {}})");
+  Advance(0.5);
+  EXPECT_THAT(heard, IsEmpty());
+  EXPECT_THAT(Settle(), ElementsAre(Authenticate, "restored"));
+  server.Push(R"({"command": "News", "data": {}})");
+  EXPECT_THAT(Settle(), ElementsAre("News"));
+  EXPECT_EQ(server.received.Last(Authenticate).Param("appToken"), token);
+  EXPECT_EQ(ServerRequest::AppToken(), token);
+}
+
+TEST_F(SessionTest, TheSameLoginOnceMoreIsNoOtherChoice) {
+  server.script.Delay(GuestLogin, 5, 2);
+  LogIn("tablet");
+  Advance(1);
+  LogIn("tablet");
+  Advance(10);
+  EXPECT_THAT(Settle(), ElementsAre("another player", GuestLogin, GuestLogin));
 }
 
 TEST_F(SessionTest, ASessionThatTheServerIsSilentAboutIsShownOnAnotherSocket) {

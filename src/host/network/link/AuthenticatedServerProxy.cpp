@@ -17,6 +17,11 @@ void AuthenticatedServerProxy::WakeStep() {
 }
 
 void AuthenticatedServerProxy::CallServer(const INetworkData& request) {
+  if (IsOneOf(request.Command(), ServerCommands::Logins)) ChosenLogin = request.Command();
+  Ask(request);
+}
+
+void AuthenticatedServerProxy::Ask(const INetworkData& request) {
   Repeat(request);
   // Before the first login the load screen has a patience of its own, and a new socket would greet it once more.
   if (Is(ServerProxyState::Connected) && ServerRequest::AppToken()) awaitedAnswers.Expect(request);
@@ -35,10 +40,11 @@ WebSocket::Options AuthenticatedServerProxy::SocketAddress() const {
 }
 
 void AuthenticatedServerProxy::Greet() {
-  if (ServerRequest::AppToken()) CallServer(CreateAuthenticationRequest());
+  if (ServerRequest::AppToken()) Ask(CreateAuthenticationRequest());
 }
 
 void AuthenticatedServerProxy::ForgetSocket() {
+  owner.NoteNewSocket();
   savedOutboundServerRequests.NoteSocketLost();
   awaitedAnswers.Forget();
   rescueLogin = nullptr;
@@ -48,7 +54,7 @@ void AuthenticatedServerProxy::ProcessMessage(const INetworkData& message) {
   if (savedOutboundServerRequests.IsRepeat(message)) return;
   savedOutboundServerRequests.Settle(message);
   awaitedAnswers.NoteMessage(message);
-  if (owner.IsForAnother(message)) return TurnAway(message);
+  if (owner.IsForAnother(message) || IsOutdatedLogin(message)) return TurnAway(message);
   if (!IsError(message)) FollowSession(message);
 
   const bool answersRescue = rescueLogin && message.Command() == rescueLogin.Command();
@@ -67,9 +73,16 @@ void AuthenticatedServerProxy::ProcessMessage(const INetworkData& message) {
   }
 }
 
+bool AuthenticatedServerProxy::IsOutdatedLogin(const INetworkData& message) const {
+  const std::string command = message.Command();
+  return IsOneOf(command, ServerCommands::Logins) && command != ChosenLogin && command != rescueLogin.Command();
+}
+
 // The server takes the socket for that of the player whom it has let in last.
 void AuthenticatedServerProxy::TurnAway(const INetworkData& message) {
-  if (!IsError(message) && IsOneOf(message.Command(), ServerCommands::SessionStarts)) Greet();
+  if (IsError(message) || !IsOneOf(message.Command(), ServerCommands::SessionStarts)) return;
+  owner.NoteStranger();
+  Greet();
 }
 
 void AuthenticatedServerProxy::FollowSession(const INetworkData& message) {
@@ -118,7 +131,7 @@ void AuthenticatedServerProxy::LogInAfresh() {
   if (rescueLogin) return;
   rescueLogin = SessionKeeper ? SessionKeeper->AutomaticLoginRequest() : nullptr;
   if (rescueLogin) {
-    CallServer(rescueLogin);
+    Ask(rescueLogin);
   } else {
     GiveUpSession();
   }

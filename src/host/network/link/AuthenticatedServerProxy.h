@@ -23,6 +23,9 @@ class AuthenticatedServerProxy : public WebSocketServerProxy {
   void ProcessMessage(const INetworkData& message) override;
 
  private:
+  /// For the link's own requests, which are no choice of the player's.
+  void Ask(const INetworkData& request);
+  bool IsOutdatedLogin(const INetworkData& message) const;
   void TurnAway(const INetworkData& message);
   void FollowSession(const INetworkData& message);
   void AnswerOverdueHandler(INetworkData request);

@@ -27,6 +27,9 @@ class IServerProxy : public ServerConnection {
 
   /// Set by whoever does the logins.
   Ref<ISessionKeeper> SessionKeeper;
+  /// The command of the login that the player has chosen last, perhaps before it can be sent. A late reply to another
+  /// lets nobody in any more.
+  std::string ChosenLogin;
 
   /// Sends a request, which is dropped while the link is down. Spins and rewards are the exception: they are held until
   /// their reply comes, and sent again on a new socket. A request that cannot be written throws.

@@ -1,6 +1,7 @@
 #include "host/network/link/SessionOwner.h"
 
 #include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerEvents.h"
 
 namespace Pelzo {
 namespace {
@@ -19,6 +20,7 @@ void SessionOwner::NoteRequest(const INetworkData& request) {
 }
 
 bool SessionOwner::Welcome(const INetworkData& reply) {
+  hasSocket = true;
   const std::string last = accountId;
   accountId = reply.Text("data.player.accountId", last);
   if (last.empty() || last == accountId) return false;
@@ -28,6 +30,7 @@ bool SessionOwner::Welcome(const INetworkData& reply) {
 
 bool SessionOwner::IsForAnother(const INetworkData& message) const {
   const std::string command = message.Command();
+  if (!ServerCommands::IsReply(command)) return !hasSocket && !IsOneOf(command, ServerEvents::Dismissals);
   const std::string id = message.Text("requestId");
   return std::ranges::any_of(requests, [&](const Request& request) {
     return request.isLastPlayers && request.id == id && request.command == command;

@@ -14,6 +14,11 @@ class SessionOwner {
   void NoteRequest(const INetworkData& request);
   /// Takes the reply that begins a session or takes it up again, and says whether it brings another player.
   bool Welcome(const INetworkData& reply);
+  /// The server has let in somebody whom the player no longer wants. Until the next `Welcome` or socket, its pushes are
+  /// for them.
+  void NoteStranger() { hasSocket = false; }
+  void NoteNewSocket() { hasSocket = true; }
+
   bool IsForAnother(const INetworkData& message) const;
 
  private:
@@ -25,6 +30,7 @@ class SessionOwner {
 
   std::string accountId;
   std::deque<Request> requests;
+  bool hasSocket = true;
 };
 
 }  // namespace Pelzo
