@@ -39,7 +39,6 @@ Lobby::Lobby(ICasinoController& host, Component& runner, LobbyScene& scene)
   Model.MessageTakenEvent += Relay(this, Views.MessageEvent);
   Link.LostEvent += {&Model, &CasinoModel::ExpectPlayer};
   Logins.StartedEvent += {&Model, &CasinoModel::ExpectPlayer};
-  Logins.FailedEvent += {&Model, &CasinoModel::KeepPlayer};
 }
 
 void Lobby::Acknowledge(const INetworkData& passThrough) const {

@@ -81,6 +81,19 @@ TEST_F(PlayerChange, WhatComesAheadOfTheLoginsReplyIsTheNextOnes) {
   EXPECT_TRUE(HasToast());
 }
 
+// A server takes its time, and meanwhile the socket is the last player's.
+TEST_F(PlayerChange, NewsThatCameLongBeforeTheLoginsReplyIsNotForTheNextOneUnlessItNamesThem) {
+  BeginLogin();
+  Deliver("DailyBonusMysteryHit");
+  DeliverEvent("EmailVerified", R"({"type": "Verified", "coinReward": 200})");
+  Deliver("PiggyBankData", R"({"total": 7000, "player": {"accountId": "2"}})");
+  Advance(1);
+  FinishLogin();
+  EXPECT_EQ(lobby.Balance.Shown(), 500);
+  EXPECT_FALSE(HasToast() || !Up().empty()) << Up();
+  EXPECT_TRUE(lobby.Views.Find(LobbyView::PiggyBank)->CanBeRendered());
+}
+
 TEST_F(PlayerChange, WhatComesWhileThePlayerIsAtTheSocialNetworkIsStillTheirs) {
   lobby.Logins.ExecuteFacebookLogin();
   DeliverEvent("EmailVerified", R"({"type": "Verified", "coinReward": 200})");
@@ -95,6 +108,7 @@ TEST_F(PlayerChange, ARefusedLoginLeavesEverythingToTheLastOne) {
   BeginLogin();
   DeliverEvent("EmailVerified", R"({"type": "Verified", "coinReward": 200})");
   Refuse("account/login/email");
+  lobby.Logins.FacebookLoginSent({});
   Deliver("account/login/facebook", R"({"player": {"accountId": "2", "coins": 500}})");
   Advance(3);
   EXPECT_EQ(lobby.Balance.Shown(), 500);
