@@ -21,8 +21,6 @@ class ICasinoController {
   Event<> CloseGameEvent;
   Event<const INetworkData&> SendServerRequestEvent;
   Event<> UserInitiatedReconnectEvent;
-  /// Another player has logged in, and what was under way for the last one is not for them.
-  Event<> PlayerChangedEvent;
   /// With the product's id and its id in the platform's store.
   Event<const std::string&, const std::string&> PurchaseRequestEvent;
   /// With whether the permissions are to be updated.

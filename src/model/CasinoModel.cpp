@@ -83,14 +83,11 @@ std::shared_ptr<PromoInviteFriendsModel> CasinoModel::GetPromoInviteFriendsModel
 CasinoModel* CasinoModel::Current() { return Shared::Existing() ? Shared::Existing()->current.Get() : nullptr; }
 
 void CasinoModel::WelcomePlayer(const INetworkData& loginReply) {
-  const std::vector<INetworkData> ahead = earlyPushes.Take();
+  const std::vector<INetworkData> ahead = earlyPushes.TakeFor(loginReply.Text("data.player.accountId"));
   if (!IsForAnother(loginReply)) return;
-  const std::string accountId = loginReply.Text("data.player.accountId");
   static_cast<PlayerState&>(*this) = {};
   PlayerChangedEvent();
-  for (const INetworkData& push : ahead) {
-    if (push.Text("data.player.accountId", accountId) == accountId) Take(push);
-  }
+  for (const INetworkData& push : ahead) Take(push);
 }
 
 bool CasinoModel::IsForAnother(const INetworkData& message) const {

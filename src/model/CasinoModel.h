@@ -24,8 +24,6 @@ class CasinoModel : public Tracked, public PlayerState, public IDataUpdate, publ
 
   /// A login has begun, or the session has ended, so the next pushes may be for another player.
   void ExpectPlayer() { earlyPushes.Begin(); }
-  /// The login has failed.
-  void KeepPlayer() { earlyPushes.End(); }
 
   /// Never throws. An event, VIP record or promotion with an unreadable number is logged and left out, any other
   /// unreadable value counts as missing, and the rest of the message still applies.

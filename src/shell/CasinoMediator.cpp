@@ -18,7 +18,6 @@ CasinoMediator::CasinoMediator(ICasinoManager& manager, ICasinoController& lobby
 void CasinoMediator::ConnectLink() {
   IServerProxy& server = NetworkManager::SelectProxy(ServerProxy::RGS);
   lobby->SendServerRequestEvent += {&server, &IServerProxy::CallServer};
-  lobby->PlayerChangedEvent += {&server, &IServerProxy::DropHeldRequests};
   lobby->UserInitiatedReconnectEvent += {&server, &IServerProxy::Reconnect};
   server.ServerDisconnectedEvent += {lobby.Get(), &ICasinoController::ShowConnectingDialog};
   server.ServerSilentEvent += {lobby.Get(), &ICasinoController::NoteServerSilence};
@@ -32,7 +31,6 @@ void CasinoMediator::ConnectServices() {
   lobby->FacebookConnectEvent += {services, [services](bool update) { services->FacebookLogin(update, false); }};
   lobby->FacebookLoginWithPermissionsEvent += {services, &Services::FacebookLoginWithPermissions};
   lobby->FacebookLogoutEvent += {services, &Services::FacebookLogout};
-  lobby->PlayerChangedEvent += {services, &Services::ForgetPendingInvites};
   lobby->FacebookRedeemGiftCardEvent += {services, &Services::FacebookRedeemGiftCard};
   lobby->RateAppEvent += {services, &Services::RateApp};
   lobby->SendFeedbackEvent += {services, &Services::SendFeedback};

@@ -125,15 +125,6 @@ TEST_F(Mediation, TheLobbyHearsOfWhatWentWrongOutside) {
               ElementsAre("Failure coins_1 USER_CANCELLED", "FacebookLoginFailed", "HandleServerError machine/exit"));
 }
 
-TEST_F(Mediation, ASpinThatWasLostWithTheLinkIsNotSentForTheNextPlayer) {
-  server.script.DropLinkOn("machine/spin");
-  lobby->SendServerRequestEvent(ServerRequest("machine/spin"));
-  lobby->PlayerChangedEvent();
-  Advance(3);
-  EXPECT_EQ(server.received.Count("account/authenticate"), 1);
-  EXPECT_EQ(server.received.Count("machine/spin"), 1);
-}
-
 TEST_F(Mediation, MessagesWaitForContentOnlyWhenTheServerSaysSo) {
   server.script.Hold(Script::Any, 2);
   PushPreload("splash", true);

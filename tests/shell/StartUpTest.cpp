@@ -127,6 +127,18 @@ TEST_F(Starting, AnAutomaticLoginThatTheServerHangsUpAtGivesWayToTheLoginChoice)
   EXPECT_EQ(calls, Completion);
 }
 
+TEST_F(Starting, AReplyThatComesAfterThePlayerHasChosenAnotherWayInLetsNobodyIn) {
+  server.script.Delay("account/login/guest", 38);
+  Launch();
+  outside->social.login.delay = 10;
+  ChooseGuest();
+  TapWhenShown("FacebookLogin");
+  ASSERT_TRUE(AdvanceUntilHandedOver());
+  Advance(10);
+  EXPECT_THAT(lobby->heard, testing::Contains("account/login/facebook"));
+  EXPECT_THAT(lobby->heard, testing::Not(testing::Contains("account/login/guest")));
+}
+
 TEST_F(Starting, APlayerWhoIsSentAwayBeforeTheLoginComesBackByAskingOnce) {
   Launch();
   ASSERT_TRUE(AdvanceUntilShown("GuestLogin"));

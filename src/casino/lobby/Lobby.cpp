@@ -36,11 +36,9 @@ Lobby::Lobby(ICasinoController& host, Component& runner, LobbyScene& scene)
       Layout(scene),
       Music(*scene.music),
       Views(*scene.popupContainer, Model.PlayerChangedEvent) {
-  Model.PlayerChangedEvent += Relay(this, Host.PlayerChangedEvent);
   Model.MessageTakenEvent += Relay(this, Views.MessageEvent);
   Link.LostEvent += {&Model, &CasinoModel::ExpectPlayer};
   Logins.StartedEvent += {&Model, &CasinoModel::ExpectPlayer};
-  Logins.FailedEvent += {&Model, &CasinoModel::KeepPlayer};
 }
 
 void Lobby::Acknowledge(const INetworkData& passThrough) const {

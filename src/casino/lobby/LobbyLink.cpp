@@ -40,7 +40,7 @@ void LobbyLink::SentAway(DialogType reason) {
   NoteLoss();
   // The next login may well be another player's.
   lobby.Logins.StartedEvent();
-  lobby.Views.HideAll();
+  lobby.Popups.HideAll();
   lobby.Games.UnloadGameAndLaunchLobby();
 }
 
@@ -63,11 +63,14 @@ void LobbyLink::NoteLoss() {
   LostEvent();
 }
 
-// The login that was to win the session back has brought another player, to whom nothing that is up has been told.
+// Nothing that is up was meant for the next player. What the last one has bought is delivered all the same, and told.
 void LobbyLink::PlayerChangedHandler() {
-  if (!isDown) return;
-  lobby.Views.HideAll();
-  SessionRestored();
+  // This version is of no use to the next one either.
+  if (lobby.Views.IsUp(LobbyView::AppUpdateRequired)) return;
+  lobby.Popups.HideAll();
+  using enum DialogType;
+  for (const DialogType personal : {GiftCardPrompt, PromoLinkClaimed, PromoLinkExpired}) lobby.Dialogs.Hide(personal);
+  if (isDown) SessionRestored();
 }
 
 void LobbyLink::DialogHidingHandler(DialogType type) {

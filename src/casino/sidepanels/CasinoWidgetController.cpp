@@ -77,6 +77,7 @@ void CasinoWidgetController::RestorePromoWidgetsAfterFailedLogin() {
 
 // At once, as the next player's own may follow in the same frame.
 void CasinoWidgetController::ForgetPlayer() {
+  if (periodicBonusWidget) periodicBonusWidget->ForgetPlayer();
   for (PromoWidget* widget : PromoWidgets()) {
     if (!widget) continue;
     rotation.Remove(widget);

@@ -48,6 +48,7 @@ void ExternalServicesManager::InitFacebook() {
   facebook->GiftsSentEvent += {this, Sending(SendGiftsRequest)};
   facebook->HelpRequestsSentEvent += {this, Sending(AskForHelpRequest)};
   facebook->InvitesSentEvent += {this, Sending(SendInvitesRequest)};
+  session->link.PlayerChangedEvent += {facebook, &FacebookProxy::ForgetPendingInvites};
   After(FacebookStartDelay, {facebook, &FacebookProxy::Init});
 }
 
@@ -72,7 +73,7 @@ void ExternalServicesManager::FacebookLogin(bool updatePermissions, bool trackDe
 }
 
 void ExternalServicesManager::FacebookLoginWithPermissions(const std::vector<std::string>& permissions) {
-  facebook->LoginWithPermissions(permissions);
+  logins.value().FacebookLoginWithPermissions(permissions);
 }
 
 void ExternalServicesManager::RateApp(int rating) {

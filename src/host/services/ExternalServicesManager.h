@@ -37,8 +37,6 @@ class ExternalServicesManager : public Component, public Singleton<ExternalServi
   void FacebookLogin(bool updatePermissions, bool trackDeferredDeepLink);
   void FacebookLoginWithPermissions(const std::vector<std::string>& permissions);
   void FacebookLogout() { facebook->Logout(); }
-  /// They were another player's.
-  void ForgetPendingInvites() { facebook->ForgetPendingInvites(); }
   void FacebookRedeemGiftCard() { facebook->RedeemGiftCard(); }
 
   void PurchaseProduct(const std::string& id, const std::string& storeId) { store.PurchaseProduct(id, storeId); }

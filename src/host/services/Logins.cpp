@@ -41,11 +41,20 @@ void Logins::AttemptAutoLogin() {
   }
 }
 
-void Logins::GuestLogin(bool trackDeferredDeepLink) { Send(GuestLoginRequest, trackDeferredDeepLink); }
+void Logins::GuestLogin(bool trackDeferredDeepLink) {
+  session.link.ChosenLogin = ServerCommands::LoginGuest;
+  Send(GuestLoginRequest, trackDeferredDeepLink);
+}
 
 void Logins::FacebookLogin(bool updatePermissions, bool trackDeferredDeepLink) {
+  session.link.ChosenLogin = ServerCommands::LoginFacebook;
   facebookTracksDeepLink = trackDeferredDeepLink;
   facebook.Login(updatePermissions);
+}
+
+void Logins::FacebookLoginWithPermissions(const IFacebookProxy::Names& permissions) {
+  session.link.ChosenLogin = ServerCommands::LoginFacebook;
+  facebook.LoginWithPermissions(permissions);
 }
 
 std::optional<std::string> Logins::UserAccessToken() const {
@@ -79,6 +88,8 @@ void Logins::Send(RequestMaker makeRequest, bool awaitConversionData) {
 }
 
 void Logins::FacebookLoginHandler(const std::string& accessToken, const IFacebookProxy::Names& permissions) {
+  // The player did not wait for the network, and has logged in by another way since.
+  if (session.link.ChosenLogin != ServerCommands::LoginFacebook) return facebook.Logout();
   Send(std::bind_front(FacebookLoginRequest, accessToken), facebookTracksDeepLink);
   FacebookPermissionsUpdatedEvent(permissions);
 }

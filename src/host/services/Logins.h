@@ -18,6 +18,7 @@ class Logins : public ISessionKeeper, public Tracked {
   void AttemptAutoLogin();
   void GuestLogin(bool trackDeferredDeepLink);
   void FacebookLogin(bool updatePermissions, bool trackDeferredDeepLink);
+  void FacebookLoginWithPermissions(const IFacebookProxy::Names& permissions);
 
   std::optional<std::string> UserAccessToken() const override;
   INetworkData AutomaticLoginRequest() override;

@@ -7,21 +7,24 @@
 
 namespace Pelzo::Casino {
 
-/// Remembers what the server pushes between a login's request and its reply. Some servers send a player's awards ahead
-/// of that reply, when nobody can tell yet whose they are.
+/// Remembers what the server pushes between a login's request and its reply. Some servers send a player's awards just
+/// ahead of that reply, when nobody can tell yet whose they are.
 class EarlyPushes {
  public:
   /// What comes from now on may be another player's.
   void Begin() { pushes.emplace(); }
-  /// The player has stayed.
-  void End() { pushes.reset(); }
 
   void Note(const INetworkData& message);
-  /// Gives the pushes, and ends.
-  std::vector<INetworkData> Take();
+  /// Gives those that are for the player of this account, and ends. The rest were the last one's.
+  std::vector<INetworkData> TakeFor(const std::string& accountId);
 
  private:
-  std::optional<std::vector<INetworkData>> pushes;
+  struct Push {
+    INetworkData message;
+    double time;
+  };
+
+  std::optional<std::vector<Push>> pushes;
 };
 
 }  // namespace Pelzo::Casino

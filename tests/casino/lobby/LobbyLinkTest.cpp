@@ -56,6 +56,28 @@ TEST_F(Link, NothingStaysUpWhenThePlayerIsSentAway) {
   }
 }
 
+TEST_F(Link, NothingThatIsUpOrWaitsStaysForTheNextPlayer) {
+  using enum LobbyView;
+  int accountId = 1;
+  for (const bool waits : {false, true}) {
+    for (const LobbyView view : {CoinStore, Privacy, Tournament, PromoBonusRush, VipRewards}) {
+      CasinoModel::SetWaitOnAnimation(waits);
+      lobby.Popups.Show(view);
+      Settle();
+      Deliver("account/login/facebook", fmt::format(R"({{"player": {{"accountId": "{}"}}}})", ++accountId));
+      CasinoModel::SetWaitOnAnimation(false);
+      Settle();
+      EXPECT_TRUE(!Up() && IsFreeInLobby()) << static_cast<int>(view);
+    }
+  }
+  host.UpdateData(Received(R"({"command": "PromoLinkExpired", "type": "EVENT", "requestId": "promo", "data": {}})"));
+  Settle();
+  EXPECT_EQ(Dialog(), DialogType::PromoLinkExpired);
+  Deliver("account/login/facebook", R"({"player": {"accountId": "1"}})");
+  Settle();
+  EXPECT_EQ(Dialog(), DialogType::None);
+}
+
 TEST_F(Link, TheReconnectingDialogIsUpExactlyWhileTheLinkIsDownWhateverComesBetween) {
   host.ShowConnectingDialog();
   host.HandleTransactionFailure("gold", "");
@@ -107,6 +129,7 @@ TEST_F(Link, ARequiredUpdateShowsAtOnceInTheMiddleOfASpin) {
   DeliverEvent("NewClientVersionRequired");
   host.NoteServerSilence(true);
   host.ShowConnectingDialog();
+  Deliver("account/login/facebook", R"({"player": {"accountId": "2"}})");
   Settle();
   EXPECT_EQ(Up(), LobbyView::AppUpdateRequired);
   EXPECT_EQ(Dialog(), DialogType::None);

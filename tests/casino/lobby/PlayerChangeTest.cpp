@@ -39,7 +39,8 @@ TEST_F(PlayerChange, NothingThatTheLastOneWasToSeeReachesTheNext) {
   Deliver("DailyBonusMysteryHit");
   Deliver("StoreInventoryUpdate", R"({"dealButton": {}})");
   Deliver("GiftReceived", R"({"type": "CasinoGift", "id": "gift"})");
-  EXPECT_TRUE(Seen("TopHud/Deal") && Seen("Footer/Gifts/Badge"));
+  Deliver("TriggerPromoBonusRushInfoPopup", fmt::format(R"({{"expiryTime": {}}})", In(600)));
+  EXPECT_TRUE(Seen("TopHud/Deal") && Seen("Footer/Gifts/Badge") && Seen("Footer/Rush"));
   BeginLogin();
   // Awards that come ahead of the login's reply bring the next one's record.
   Deliver("Update", R"({"player": {"accountId": "2", "coins": 500}})");
@@ -51,7 +52,7 @@ TEST_F(PlayerChange, NothingThatTheLastOneWasToSeeReachesTheNext) {
   EXPECT_EQ(lobby.Hints.Current(), Hint::None);
   EXPECT_EQ(Up(), "");
   EXPECT_FALSE(HasToast());
-  EXPECT_FALSE(Seen("TopHud/Deal") || Seen("Footer/Gifts/Badge"));
+  EXPECT_FALSE(Seen("TopHud/Deal") || Seen("Footer/Gifts/Badge") || Seen("Footer/Rush"));
   Deliver("InviteRewardReceived", R"({"type": "Invite", "id": "own"})");
   Settle();
   EXPECT_TRUE(Seen("Toasts/Toast_Gifting_InviteReward")) << "The next one's first toast is their own.";
@@ -80,6 +81,19 @@ TEST_F(PlayerChange, WhatComesAheadOfTheLoginsReplyIsTheNextOnes) {
   EXPECT_TRUE(HasToast());
 }
 
+// A server takes its time, and meanwhile the socket is the last player's.
+TEST_F(PlayerChange, NewsThatCameLongBeforeTheLoginsReplyIsNotForTheNextOneUnlessItNamesThem) {
+  BeginLogin();
+  Deliver("DailyBonusMysteryHit");
+  DeliverEvent("EmailVerified", R"({"type": "Verified", "coinReward": 200})");
+  Deliver("PiggyBankData", R"({"total": 7000, "player": {"accountId": "2"}})");
+  Advance(1);
+  FinishLogin();
+  EXPECT_EQ(lobby.Balance.Shown(), 500);
+  EXPECT_FALSE(HasToast() || !Up().empty()) << Up();
+  EXPECT_TRUE(lobby.Views.Find(LobbyView::PiggyBank)->CanBeRendered());
+}
+
 TEST_F(PlayerChange, WhatComesWhileThePlayerIsAtTheSocialNetworkIsStillTheirs) {
   lobby.Logins.ExecuteFacebookLogin();
   DeliverEvent("EmailVerified", R"({"type": "Verified", "coinReward": 200})");
@@ -94,6 +108,7 @@ TEST_F(PlayerChange, ARefusedLoginLeavesEverythingToTheLastOne) {
   BeginLogin();
   DeliverEvent("EmailVerified", R"({"type": "Verified", "coinReward": 200})");
   Refuse("account/login/email");
+  lobby.Logins.FacebookLoginSent({});
   Deliver("account/login/facebook", R"({"player": {"accountId": "2", "coins": 500}})");
   Advance(3);
   EXPECT_EQ(lobby.Balance.Shown(), 500);

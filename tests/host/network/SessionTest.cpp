@@ -10,6 +10,8 @@ using testing::IsEmpty;
 
 constexpr auto Authenticate = "account/authenticate";
 constexpr auto AutoLogin = "account/login/auto";
+constexpr auto FacebookLogin = "account/login/facebook";
+constexpr auto GuestLogin = "account/login/guest";
 constexpr auto Spin = "machine/spin";
 constexpr auto Reward = "account/goodie/reward";
 
@@ -18,10 +20,25 @@ class SessionTest : public LinkStage, public ISessionKeeper {
  protected:
   void SetUp() override {
     link.SessionKeeper = this;
+    link.PlayerChangedEvent += {this, [this] { heard.push_back("another player"); }};
     Open();
-    link.CallServer(ServerRequest("account/login/guest", {StringData("uniqueDeviceId", Device::Id())}));
-    ASSERT_THAT(Settle(), ElementsAre("account/login/guest"));
+    LogIn(Device::Id());
+    ASSERT_THAT(Settle(), ElementsAre(GuestLogin));
     server.received.Clear();
+  }
+
+  /// Each device has a guest of its own.
+  void LogIn(const std::string& device) {
+    link.CallServer(ServerRequest(GuestLogin, {StringData("uniqueDeviceId", device)}));
+  }
+
+  std::string TokenOfAnother() {
+    LogIn("tablet");
+    Settle();
+    const std::string token = *ServerRequest::AppToken();
+    LogIn(Device::Id());
+    Settle();
+    return token;
   }
 
   std::optional<std::string> UserAccessToken() const override { return accessToken; }
@@ -289,27 +306,57 @@ TEST_F(SessionTest, AHeldSpinGoesOutWithItsOwnIdAndTheTokenOfTheRescueLogin) {
 }
 
 TEST_F(SessionTest, AHeldSpinIsNotSentAgainInAnotherPlayersName) {
-  link.ServerMessageEvent += {this, [this](const INetworkData& message) {
-                                if (message.Command() == AutoLogin) link.DropHeldRequests();
-                              }};
+  storedToken = TokenOfAnother();
   server.script.DropLinkOn(Spin);
   server.script.Refuse(Authenticate);
   const ServerRequest spin(Spin);
   link.CallServer(spin);
-  EXPECT_THAT(Settle(),
-              ElementsAre("disconnected", "connected", "ready", "refused account/authenticate", AutoLogin, "restored"));
+  EXPECT_THAT(Settle(), ElementsAre("disconnected", "connected", "ready", "refused account/authenticate",
+                                    "another player", AutoLogin, "restored"));
   server.Push(fmt::format(R"({{"command": "{}", "requestId": "{}", "data": {{}}}})", Spin, spin.RequestId()));
   EXPECT_THAT(Settle(), IsEmpty()) << "A late answer is not for this player either.";
 }
 
 TEST_F(SessionTest, AnAnswerThatIsLateForTheLastPlayerIsNotForTheNext) {
-  const ServerRequest collection("minigame/play/HourlyBonusMinigame");
-  server.script.Delay(collection.Command(), 5);
-  link.CallServer(collection);
-  Advance(2);
-  link.DropHeldRequests();
+  for (const char* command : {"minigame/play/HourlyBonusMinigame", "machine/info"}) {
+    server.script.Delay(command, 5);
+    link.CallServer(ServerRequest(command));
+  }
+  LogIn("tablet");
+  EXPECT_THAT(Settle(), ElementsAre("another player", GuestLogin));
+  link.CallServer(ServerRequest("machine/info"));
+  EXPECT_THAT(Settle(), ElementsAre("machine/info"));
   Advance(5);
   EXPECT_THAT(Settle(), IsEmpty());
+}
+
+TEST_F(SessionTest, ALateLoginDoesNotTakeTheSocketFromWhoHasChosenAnotherWayInSince) {
+  server.script.Delay(FacebookLogin, 5);
+  server.script.Delay(Authenticate, 1);
+  link.CallServer(ServerRequest(FacebookLogin, {StringData("userAccessToken", "social")}));
+  Advance(1);
+  LogIn("tablet");
+  EXPECT_THAT(Settle(), ElementsAre("another player", GuestLogin));
+  const auto token = ServerRequest::AppToken();
+
+  ASSERT_TRUE(AdvanceUntilReceived(Authenticate));
+  server.Push(R"({"command": "NewsForTheOther", "data": {}})");
+  Advance(0.5);
+  EXPECT_THAT(heard, IsEmpty());
+  EXPECT_THAT(Settle(), ElementsAre(Authenticate, "restored"));
+  server.Push(R"({"command": "News", "data": {}})");
+  EXPECT_THAT(Settle(), ElementsAre("News"));
+  EXPECT_EQ(server.received.Last(Authenticate).Param("appToken"), token);
+  EXPECT_EQ(ServerRequest::AppToken(), token);
+}
+
+TEST_F(SessionTest, TheSameLoginOnceMoreIsNoOtherChoice) {
+  server.script.Delay(GuestLogin, 5, 2);
+  LogIn("tablet");
+  Advance(1);
+  LogIn("tablet");
+  Advance(10);
+  EXPECT_THAT(Settle(), ElementsAre("another player", GuestLogin, GuestLogin));
 }
 
 TEST_F(SessionTest, ASessionThatTheServerIsSilentAboutIsShownOnAnotherSocket) {

@@ -119,13 +119,14 @@ TEST_F(LoginsTest, ARefusedAuthenticationIsMadeGoodByTheAutomaticLogin) {
 TEST_F(LoginsTest, ALoginReplyWithoutItsKeysKeepsTheStoredSession) {
   StartAsGuest();
   const auto token = SecureStore::Instance().Get("PreviousSessionToken");
-  server.Push(R"({"command": "account/login/email"})");
-  server.Push(R"({"command": "account/login/facebook", "data": {"appToken": null, "inventory": 3, "gifting": []}})");
+  server.Push(R"({"command": "account/login/guest"})");
+  server.script.Replace(std::string(LoginFacebook), R"({"data": {"appToken": null, "inventory": 3, "gifting": []}})");
+  Hub().FacebookLogin(false, false);
   Advance(0.2);
   Hub().SendFeedback();
   EXPECT_EQ(SecureStore::Instance().Get("PreviousSessionToken"), token);
   EXPECT_THAT(outside->store.Catalogue(), IsEmpty());
-  EXPECT_THAT(told, ElementsAre("mailto:?subject=PLAYER%20ID%3A%20&body=PLAYER%20ID%3A%20"));
+  EXPECT_THAT(told, ElementsAre(AllPermissions, "mailto:?subject=PLAYER%20ID%3A%20&body=PLAYER%20ID%3A%20"));
 }
 
 TEST_F(LoginsTest, AFacebookLoginOpensADialogOnlyWhenItMustAndEndsWhenTheServerRefusesIt) {
@@ -152,6 +153,19 @@ TEST_F(LoginsTest, AFacebookLoginOpensADialogOnlyWhenItMustAndEndsWhenTheServerR
   Hub().FacebookLoginWithPermissions({"email"});
   Advance(0.2);
   EXPECT_FALSE(Hub().GetFacebookProxy().LoggedIn());
+}
+
+TEST_F(LoginsTest, ALateFacebookCountsUnlessThePlayerHasLoggedInByAnotherWaySince) {
+  StartAsGuest();
+  outside->social.login.delay = 5;
+  for (const bool usesEmail : {true, false}) {
+    Hub().FacebookLogin(false, false);
+    Advance(1);
+    if (usesEmail) Link().CallServer(ServerRequest(LoginEmail));
+    Advance(5);
+    EXPECT_EQ(server.received.Count(LoginFacebook), usesEmail ? 0 : 1);
+    EXPECT_EQ(Hub().GetFacebookProxy().LoggedIn(), !usesEmail);
+  }
 }
 
 TEST_F(LoginsTest, ATrackedLoginWaitsForTheConversionDataOnlyUntilThatHasCome) {

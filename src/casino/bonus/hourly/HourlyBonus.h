@@ -3,17 +3,19 @@
 #include "casino/bonus/hourly/BonusRushIcon.h"
 #include "casino/bonus/hourly/HourlyBonusViews.h"
 #include "casino/hud/footer/FooterRoles.h"
+#include "casino/lobby/ViewRoles.h"
 #include "runtime/drawing/OpacityGroup.h"
 #include "toolkit/buttons/FooterButton.h"
 
 namespace Pelzo::Casino {
 
 /// The button of the hourly bonus. A click collects the coins when they are due, and until then buys the booster.
-class HourlyBonus : public FooterButton, public IHourlyBonusButton, public IDataUpdate {
+class HourlyBonus : public FooterButton, public IHourlyBonusButton, public IDataUpdate, public IPlayerKeeper {
  public:
   static void Describe(Description<HourlyBonus>& d);
 
   void UpdateData(const INetworkData& message) override;
+  void ForgetPlayer() override { BonusRushIcon->SetExpiration(0); }
 
   void Enable() override;
   void Disable() override;

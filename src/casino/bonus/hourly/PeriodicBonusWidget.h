@@ -6,7 +6,7 @@
 namespace Pelzo::Casino {
 
 /// The hourly bonus beside a running game.
-class PeriodicBonusWidget : public CasinoWidget, public IDataUpdate {
+class PeriodicBonusWidget : public CasinoWidget, public IDataUpdate, public IPlayerKeeper {
  public:
   static void Describe(Description<PeriodicBonusWidget>& d);
 
@@ -14,6 +14,7 @@ class PeriodicBonusWidget : public CasinoWidget, public IDataUpdate {
   PurchasePairEvent PurchasePeriodicBonusEvent;
 
   void UpdateData(const INetworkData& message) override { hourlyBonus->UpdateData(message); }
+  void ForgetPlayer() override { hourlyBonus->ForgetPlayer(); }
   void EnableAllInteraction() override;
   void DisableAllInteraction() override;
   /// Not while a bonus is being collected. The button answers only if the whole widget does, too.

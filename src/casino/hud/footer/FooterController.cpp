@@ -1,5 +1,6 @@
 #include "casino/hud/footer/FooterController.h"
 
+#include "casino/lobby/ViewRoles.h"
 #include "runtime/base/Relay.h"
 
 namespace Pelzo::Casino {
@@ -32,7 +33,9 @@ void FooterController::UpdateData(const INetworkData& message) {
 }
 
 void FooterController::ForgetPlayer() {
-  if (auto* gifts = RoleOf<IGiftsButton>(Button::Gifts)) gifts->ForgetPlayer();
+  for (const Button button : {Button::HourlyBonus, Button::Gifts}) {
+    if (auto* keeper = RoleOf<IPlayerKeeper>(button)) keeper->ForgetPlayer();
+  }
   GoodieBag->ForgetPlayer();
 }
 

@@ -8,14 +8,14 @@
 #include "runtime/base/Callback.h"
 
 // What the footer asks of its tenants, which belong to the store and to the social features. A button plays its role
-// besides being a `FooterButton`, and gets every message if it is an `IDataUpdate`.
+// besides being a `FooterButton`. It gets every message if it is an `IDataUpdate`, and hears of the next player if it
+// is an `IPlayerKeeper`.
 namespace Pelzo::Casino {
 
 class IGiftsButton {
  public:
   virtual ~IGiftsButton() = default;
   virtual void UpdateFacebookPermissions(const std::vector<std::string>& permissions) = 0;
-  virtual void ForgetPlayer() = 0;
 };
 
 class IBannerStrip {

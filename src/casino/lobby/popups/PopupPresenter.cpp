@@ -31,6 +31,11 @@ void PopupPresenter::ShowIfWaiting() {
   if (waitsForAnimation) ShowPresented();
 }
 
+void PopupPresenter::HideAll() {
+  lobby.Views.HideAll();
+  if (std::exchange(waitsForAnimation, false)) ComponentHiddenHandler(*presented.view);
+}
+
 void PopupPresenter::Uncover() {
   WantBackdrop(false);
   lobby.Music.Restore();

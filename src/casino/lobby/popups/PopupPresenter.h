@@ -27,6 +27,8 @@ class PopupPresenter : public Tracked {
   bool IsPresenting() const { return static_cast<bool>(presented.view); }
   /// The animation has ended.
   void ShowIfWaiting();
+  /// Every view goes, be it up or still waiting.
+  void HideAll();
 
   /// Takes the backdrop away, and brings the music back.
   void Uncover();

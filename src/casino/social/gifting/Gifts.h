@@ -1,13 +1,14 @@
 #pragma once
 
 #include "casino/hud/footer/FooterRoles.h"
+#include "casino/lobby/ViewRoles.h"
 #include "toolkit/buttons/FooterButton.h"
 #include "toolkit/widgets/NotificationCount.h"
 
 namespace Pelzo::Casino {
 
 /// The footer's button for gifts. Its badge, and that of the application's icon, tell how many wait.
-class Gifts : public FooterButton, public IGiftsButton, public IDataUpdate {
+class Gifts : public FooterButton, public IGiftsButton, public IDataUpdate, public IPlayerKeeper {
  public:
   static void Describe(Description<Gifts>& d);
 

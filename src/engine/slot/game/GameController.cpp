@@ -77,8 +77,9 @@ bool GameController::RegisterGameScenes(const GameScenes& gameScenes) {
   scenesRegistered = true;
   for (const auto& [name, scene] : scenes) Connect(*scene);
   transitionController->LoadedScenes().Initialize(std::move(scenes));
-  // The link does not hold this request, so it is lost with a socket.
+  // The link does not hold this request, so it is lost with a socket, and so is its answer when another player logs in.
   untilInformed.Add(GameServer().SessionRestoredEvent, {this, &GameController::RequestMachineInfo});
+  untilInformed.Add(GameServer().PlayerChangedEvent, {this, &GameController::RequestMachineInfo});
   untilInformed.Add(GameServer().ServerErrorEvent, {this, &GameController::ErrorHandler});
   RequestMachineInfo();
   return true;

@@ -17,6 +17,11 @@ void AuthenticatedServerProxy::WakeStep() {
 }
 
 void AuthenticatedServerProxy::CallServer(const INetworkData& request) {
+  if (IsOneOf(request.Command(), ServerCommands::Logins)) ChosenLogin = request.Command();
+  Ask(request);
+}
+
+void AuthenticatedServerProxy::Ask(const INetworkData& request) {
   Repeat(request);
   // Before the first login the load screen has a patience of its own, and a new socket would greet it once more.
   if (Is(ServerProxyState::Connected) && ServerRequest::AppToken()) awaitedAnswers.Expect(request);
@@ -25,17 +30,10 @@ void AuthenticatedServerProxy::CallServer(const INetworkData& request) {
 void AuthenticatedServerProxy::Repeat(const INetworkData& request) {
   if (socketCosts.IsBarred(request)) return;
   std::string text = NetworkUtils::TransformRequestData(request);
+  owner.NoteRequest(request);
   savedOutboundServerRequests.Hold(request, Is(ServerProxyState::Connected));
   if (Is(ServerProxyState::Connected)) socketCosts.NoteSent(request);
   Send(std::move(text));
-}
-
-void AuthenticatedServerProxy::DropHeldRequests() {
-  savedOutboundServerRequests.DropAll();
-  for (const INetworkData& request : awaitedAnswers.Forget()) {
-    // A login that is still to come brings yet another player.
-    if (!IsOneOf(request.Command(), ServerCommands::SessionStarts)) savedOutboundServerRequests.Disown(request);
-  }
 }
 
 WebSocket::Options AuthenticatedServerProxy::SocketAddress() const {
@@ -44,10 +42,11 @@ WebSocket::Options AuthenticatedServerProxy::SocketAddress() const {
 }
 
 void AuthenticatedServerProxy::Greet() {
-  if (ServerRequest::AppToken()) CallServer(CreateAuthenticationRequest());
+  if (ServerRequest::AppToken()) Ask(CreateAuthenticationRequest());
 }
 
 void AuthenticatedServerProxy::ForgetSocket() {
+  owner.NoteNewSocket();
   savedOutboundServerRequests.NoteSocketLost();
   awaitedAnswers.Forget();
   rescueLogin = nullptr;
@@ -60,8 +59,8 @@ void AuthenticatedServerProxy::ProcessMessage(const INetworkData& message) {
   savedOutboundServerRequests.Settle(message);
   awaitedAnswers.NoteMessage(message);
   socketCosts.NoteMessage(message);
-  const auto token = message.Try<std::string>("data.appToken");
-  if (token && !IsError(message)) ServerRequest::SetAppToken(*token);
+  if (owner.IsForAnother(message) || IsOutdatedLogin(message)) return TurnAway(message);
+  if (!IsError(message)) FollowSession(message);
 
   const bool answersRescue = rescueLogin && message.Command() == rescueLogin.Command();
   if (answersRescue) rescueLogin = nullptr;
@@ -77,6 +76,26 @@ void AuthenticatedServerProxy::ProcessMessage(const INetworkData& message) {
       LogInAfresh();
     }
   }
+}
+
+bool AuthenticatedServerProxy::IsOutdatedLogin(const INetworkData& message) const {
+  const std::string command = message.Command();
+  return IsOneOf(command, ServerCommands::Logins) && command != ChosenLogin && command != rescueLogin.Command();
+}
+
+// The server takes the socket for that of the player whom it has let in last.
+void AuthenticatedServerProxy::TurnAway(const INetworkData& message) {
+  if (IsError(message) || !IsOneOf(message.Command(), ServerCommands::SessionStarts)) return;
+  owner.NoteStranger();
+  Greet();
+}
+
+void AuthenticatedServerProxy::FollowSession(const INetworkData& message) {
+  if (const auto token = message.Try<std::string>("data.appToken")) ServerRequest::SetAppToken(*token);
+  if (!IsOneOf(message.Command(), ServerCommands::SessionStarts) || !owner.Welcome(message)) return;
+  savedOutboundServerRequests.DropAll();
+  awaitedAnswers.Forget();
+  PlayerChangedEvent();
 }
 
 // By value, as the wait that holds the request ends with the socket.
@@ -103,10 +122,8 @@ ServerRequest AuthenticatedServerProxy::CreateAuthenticationRequest() const {
 }
 
 void AuthenticatedServerProxy::RestoreSession(const INetworkData& reply) {
-  if (reply.Command() == ServerCommands::AuthenticateUser) SendHeldRequests();
-  WebSocketServerProxy::ProcessMessage(reply);
-  // A rescue login may have brought back another player, and then the listeners have had them dropped.
   SendHeldRequests();
+  WebSocketServerProxy::ProcessMessage(reply);
   SessionRestoredEvent();
 }
 
@@ -124,7 +141,7 @@ void AuthenticatedServerProxy::LogInAfresh() {
   if (rescueLogin) return;
   rescueLogin = SessionKeeper ? SessionKeeper->AutomaticLoginRequest() : nullptr;
   if (rescueLogin) {
-    CallServer(rescueLogin);
+    Ask(rescueLogin);
   } else {
     GiveUpSession();
   }

@@ -2,6 +2,7 @@
 
 #include "host/network/link/AwaitedAnswers.h"
 #include "host/network/link/HeldRequests.h"
+#include "host/network/link/SessionOwner.h"
 #include "host/network/link/SocketCosts.h"
 #include "host/network/link/WebSocketServerProxy.h"
 
@@ -13,7 +14,6 @@ namespace Pelzo {
 class AuthenticatedServerProxy : public WebSocketServerProxy {
  public:
   void CallServer(const INetworkData& request) override;
-  void DropHeldRequests() override;
   void Repeat(const INetworkData& request) override;
 
  protected:
@@ -24,6 +24,11 @@ class AuthenticatedServerProxy : public WebSocketServerProxy {
   void ProcessMessage(const INetworkData& message) override;
 
  private:
+  /// For the link's own requests, which are no choice of the player's.
+  void Ask(const INetworkData& request);
+  bool IsOutdatedLogin(const INetworkData& message) const;
+  void TurnAway(const INetworkData& message);
+  void FollowSession(const INetworkData& message);
   void AnswerOverdueHandler(INetworkData request);
   void Refuse(const INetworkData& request);
   ServerRequest CreateAuthenticationRequest() const;
@@ -32,6 +37,7 @@ class AuthenticatedServerProxy : public WebSocketServerProxy {
   void LogInAfresh();
   void GiveUpSession();
 
+  SessionOwner owner;
   HeldRequests savedOutboundServerRequests;
   SocketCosts socketCosts;
   /// The login that was sent on this socket for a refused authentication, until its reply.

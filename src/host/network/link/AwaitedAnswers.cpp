@@ -23,15 +23,10 @@ void AwaitedAnswers::NoteMessage(const INetworkData& message) {
   if (std::exchange(isSilent, false)) SilenceEvent(false);
 }
 
-std::vector<INetworkData> AwaitedAnswers::Forget() {
-  std::vector<INetworkData> unanswered;
-  for (const Awaited& each : std::exchange(awaited, {})) {
-    each.deadline.Stop();
-    unanswered.push_back(each.request);
-  }
+void AwaitedAnswers::Forget() {
+  for (const Awaited& each : std::exchange(awaited, {})) each.deadline.Stop();
   silence.Stop();
   isSilent = false;
-  return unanswered;
 }
 
 bool AwaitedAnswers::SomethingTurns() const {

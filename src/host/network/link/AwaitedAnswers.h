@@ -24,8 +24,8 @@ class AwaitedAnswers : public Tracked {
   /// Does nothing unless the command is one of `ServerCommands::AwaitedCommands`.
   void Expect(const INetworkData& request);
   void NoteMessage(const INetworkData& message);
-  /// Ends the waits, and gives the requests that were not answered.
-  std::vector<INetworkData> Forget();
+  /// Ends the waits.
+  void Forget();
 
  private:
   struct Awaited {

@@ -33,10 +33,6 @@ std::vector<INetworkData> HeldRequests::TakeUnsent() {
   return unsent;
 }
 
-void HeldRequests::DropAll() {
-  for (const Request& request : std::exchange(unanswered, {})) NoteAnswered(request.key);
-}
-
 void HeldRequests::Settle(const INetworkData& message) {
   const Key key(message);
   if (std::erase_if(unanswered, [&](const Request& request) { return request.key == key; }) == 0) return;

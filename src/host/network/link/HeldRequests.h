@@ -18,10 +18,8 @@ class HeldRequests {
   /// Those that the present socket has not carried, in order. They count as sent from now on.
   std::vector<INetworkData> TakeUnsent();
 
-  /// Nobody waits for them any longer. An answer that still comes counts as a repeat.
-  void DropAll();
-  /// The same for a request that was not held.
-  void Disown(const INetworkData& request) { NoteAnswered(Key(request)); }
+  /// The player who waited for them has gone.
+  void DropAll() { unanswered.clear(); }
 
   /// Lets go of the request that a message answers, be it with an error.
   void Settle(const INetworkData& message);

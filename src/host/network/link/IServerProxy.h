@@ -19,6 +19,9 @@ class IServerProxy : public ServerConnection {
   /// automatic login that follows a refused one. When that is refused too, listeners get an "IdleError" message and the
   /// link closes until the next `Connect`.
   Event<> SessionRestoredEvent;
+  /// Another player has logged in, and the reply follows. From now on requests are made in their name, and no answer to
+  /// the last one comes any more.
+  Event<> PlayerChangedEvent;
   /// The server says nothing at all, though a screen waits for its answer, or nothing that would stop what turns there;
   /// and then, with false, it speaks again.
   Event<bool> ServerSilentEvent;
@@ -27,12 +30,13 @@ class IServerProxy : public ServerConnection {
   Ref<IMessageFilter> MessageFilter;
   /// Set by whoever does the logins.
   Ref<ISessionKeeper> SessionKeeper;
+  /// The command of the login that the player has chosen last, perhaps before it can be sent. A late reply to another
+  /// lets nobody in any more.
+  std::string ChosenLogin;
 
   /// Sends a request, which is dropped while the link is down. Spins and rewards are the exception: they are held until
   /// their reply comes, and sent again on a new socket. A request that cannot be written throws.
   virtual void CallServer(const INetworkData& request) = 0;
-  /// Another player has logged in, in whose name nothing that is still held may be sent again.
-  virtual void DropHeldRequests() {}
   /// The same for what was asked before a socket was lost, and which no screen waits for any more.
   virtual void Repeat(const INetworkData& request) { CallServer(request); }
 

@@ -49,6 +49,9 @@ inline constexpr std::string_view GetCheatSpinResult = "machine/spin/cheat";
 inline constexpr std::string_view LogError = "application/log/error";
 inline constexpr std::string_view SetPowerHitData = "machine/powerHitData/set";
 
+/// Pushes bear names, and only requests and their replies a path.
+constexpr bool IsReply(std::string_view command) { return command.find('/') != std::string_view::npos; }
+
 inline constexpr std::array Logins{LoginAuto, LoginEmail, LoginFacebook, LoginGuest};
 /// Their replies begin a session, or take the one that a lost link has interrupted up again.
 inline constexpr std::array SessionStarts{LoginAuto, LoginEmail, LoginFacebook, LoginGuest, AuthenticateUser};

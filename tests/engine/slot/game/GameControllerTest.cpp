@@ -47,13 +47,15 @@ TEST_F(SlotGames, AFeatureTakenUpAgainAfterTheLastReplyOfABonusLeadsToTheBaseGam
   EXPECT_EQ(state.NextScene, Casino::Scene::Game);
 }
 
-TEST_F(SlotGames, NothingShowsWhileItLoadsAndARequestLostWithTheSocketIsMadeAgain) {
+TEST_F(SlotGames, NothingShowsWhileItLoadsAndARequestLostWithTheSocketOrTheLastPlayerIsMadeAgain) {
   Launch();
   EXPECT_FALSE(At<Camera>("Scene/Camera").IsEnabled());
   link.SessionRestoredEvent();
+  link.PlayerChangedEvent();
   AnswerInfo();
   link.SessionRestoredEvent();
-  EXPECT_EQ(std::ranges::count_if(link.sent, IsMachineInfo), 2);
+  link.PlayerChangedEvent();
+  EXPECT_EQ(std::ranges::count_if(link.sent, IsMachineInfo), 3);
   EXPECT_THAT(Written(link.sent.back()), testing::HasSubstr(R"("machineId":"Dice")"));
 }
 

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <deque>
+#include <string>
+
+#include "host/network/messages/INetworkData.h"
+
+namespace Pelzo {
+
+/// Knows whose session it is, and so which of the server's messages are for the player. What they asked before another
+/// logged in is answered to nobody.
+class SessionOwner {
+ public:
+  void NoteRequest(const INetworkData& request);
+  /// Takes the reply that begins a session or takes it up again, and says whether it brings another player.
+  bool Welcome(const INetworkData& reply);
+  /// The server has let in somebody whom the player no longer wants. Until the next `Welcome` or socket, its pushes are
+  /// for them.
+  void NoteStranger() { hasSocket = false; }
+  void NoteNewSocket() { hasSocket = true; }
+
+  bool IsForAnother(const INetworkData& message) const;
+
+ private:
+  struct Request {
+    std::string id;
+    std::string command;
+    bool isLastPlayers = false;
+  };
+
+  std::string accountId;
+  std::deque<Request> requests;
+  bool hasSocket = true;
+};
+
+}  // namespace Pelzo
