@@ -66,7 +66,7 @@ TEST_F(Bets, ATipGivesWayToTheReelsThoughTheFingerThatStartedAutoPlayIsStillDown
   Advance(0.5);
   Press(Part<DashButton>("Spin"));
   EXPECT_TRUE(Shows("MaxBetTooltip"));
-  Advance(1.1);
+  Advance(2.1);
   EXPECT_EQ(TakeEvents(), Texts{"spin"});
   EXPECT_FALSE(Shows("MaxBetTooltip"));
 }

@@ -54,7 +54,7 @@ class CabinetStage : public Stage {
   void Tap(std::string_view button) { Pelzo::Tap(Part<DashButton>(button)); }
   void HoldSpin() {
     Press(Part<DashButton>("Spin"));
-    Advance(1.1);
+    Advance(2.1);
     Release();
   }
   std::string Face(std::string_view button = "Spin") { return Part<Image>(button).sprite->Name(); }
