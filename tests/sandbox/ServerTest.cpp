@@ -1,4 +1,5 @@
 #include <fstream>
+#include <nlohmann/json.hpp>
 
 #include "host/settings/AppSettings.h"
 #include "runtime/net/HttpClient.h"
@@ -104,6 +105,17 @@ TEST_F(SandboxServer, OutlivesFramesThatAreNoRequests) {
     socket->Send(frame);
   Ask("application/ping");
   EXPECT_THAT(heard, ElementsAre("refused", "refused", "refused", "refused", "application/ping"));
+}
+
+TEST_F(SandboxServer, ReadsALongTextInATimeThatGrowsWithItsLength) {
+  // Looking through all the others for each one, it would take many minutes.
+  std::string objects = R"({"command": "found", "x": [{})", names = R"({"command": "found")";
+  for (int i = 0; i < 400'000; ++i) {
+    objects += ",{}";
+    names += fmt::format(R"(,"{}":1)", i);
+  }
+  EXPECT_EQ(Sandbox::TextAt(Sandbox::ParseObject(objects + "]}"), "command"), "found");
+  EXPECT_TRUE(Sandbox::ParseObject(names + "}").empty());
 }
 
 TEST_F(SandboxServer, ServesOnlyPlainNamesOfItsFolders) {
