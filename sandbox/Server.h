@@ -29,7 +29,7 @@ class Server {
   Script script;
   Received received;
 
-  /// Does all that can be done now, after waiting at most so long for something to do.
+  /// Does what can be done now, after waiting at most so long for something to do.
   void Poll(std::chrono::milliseconds patience = {});
 
   /// "127.0.0.1:7443"

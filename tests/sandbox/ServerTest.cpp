@@ -1,3 +1,6 @@
+#include <sys/resource.h>
+
+#include <boost/asio/ip/tcp.hpp>
 #include <fstream>
 #include <nlohmann/json.hpp>
 
@@ -116,6 +119,30 @@ TEST_F(SandboxServer, ReadsALongTextInATimeThatGrowsWithItsLength) {
   }
   EXPECT_EQ(Sandbox::TextAt(Sandbox::ParseObject(objects + "]}"), "command"), "found");
   EXPECT_TRUE(Sandbox::ParseObject(names + "}").empty());
+}
+
+TEST_F(SandboxServer, PlaysOnWhenMoreSocketsComeThanItCanHold) {
+  using boost::asio::ip::tcp;
+  rlimit usual{};
+  getrlimit(RLIMIT_NOFILE, &usual);
+  const rlimit few{200, usual.rlim_max};
+  setrlimit(RLIMIT_NOFILE, &few);
+  Connect();
+  {
+    boost::asio::io_context context;
+    const int port = std::stoi(server.GameAddress().substr(server.GameAddress().find(':') + 1));
+    std::vector<tcp::socket> idle;
+    for (int i = 0; i < 100; ++i) {
+      idle.emplace_back(context).connect({boost::asio::ip::address_v4::loopback(), static_cast<std::uint16_t>(port)});
+    }
+    socket->Send(R"({"command": "account/login/guest", "params": {"uniqueDeviceId": "phone"}})");
+    Advance(0.2);
+    EXPECT_THAT(heard, testing::Contains("account/login/guest")) << "It needs handles for its files too.";
+  }
+  Connect();
+  Ask("application/ping");
+  EXPECT_EQ(last.Command(), "application/ping");
+  setrlimit(RLIMIT_NOFILE, &usual);
 }
 
 TEST_F(SandboxServer, ServesOnlyPlainNamesOfItsFolders) {
