@@ -132,13 +132,17 @@ bool Game::HasPlayed(const Json& request, const Seat& seat) {
   return !features->house.players.Answered(seat.player, TextAt(request, "requestId")).is_null();
 }
 
-Game::Messages Game::Tick(const Seat& seat) {
+// What could not be played stays due for the next tick.
+Game::Messages Game::Tick(const Seat& seat) try {
   if (seat.player == Nobody) return {};
   return features->house.database.Atomically([&] {
     Call call{.player = seat.player};
     features->house.Ticked(call);
     return call.pushes;
   });
+} catch (const std::exception& failure) {
+  fmt::print(stderr, "The sandbox failed at a tick: {}\n", failure.what());
+  return {};
 }
 
 Game::Messages Game::Push(const Json& push, const Seat& seat) {

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "runtime/base/FolderLock.h"
 #include "sandbox/GameHost.h"
 #include "sandbox/Samples.h"
 #include "sandbox/WebHost.h"
@@ -23,6 +24,7 @@ class Server {
     std::string scenario;
   };
 
+  /// Throws when another server has the state folder.
   explicit Server(Options options);
   Server(const Server&) = delete;
 
@@ -66,6 +68,7 @@ class Server {
   Transport::Handlers TransportHandlers();
 
   Options options;
+  FolderLock stateFolder;
   Certificate certificate;
   Transport transport;
   WebHost web;

@@ -2,11 +2,13 @@
 
 #include <boost/asio/ip/tcp.hpp>
 #include <fstream>
+#include <future>
 #include <nlohmann/json.hpp>
 
 #include "host/settings/AppSettings.h"
 #include "runtime/net/HttpClient.h"
 #include "runtime/net/WebSocket.h"
+#include "sandbox/Whereabouts.h"
 #include "tests/support/Messages.h"
 #include "tests/support/sandbox/SandboxStage.h"
 
@@ -38,6 +40,12 @@ class SandboxServer : public SandboxStage {
   void Ask(std::string_view command) {
     socket->Send(fmt::format(R"({{"command": "{}", "requestId": "1"}})", command));
     Advance(0.2);
+  }
+
+  void LogIn() {
+    socket->Send(R"({"command": "account/login/guest", "params": {"uniqueDeviceId": "phone"}})");
+    Advance(0.2);
+    EXPECT_THAT(heard, testing::Contains("account/login/guest"));
   }
 
   std::shared_ptr<HttpTransfer> Get(const std::string& path) {
@@ -135,14 +143,42 @@ TEST_F(SandboxServer, PlaysOnWhenMoreSocketsComeThanItCanHold) {
     for (int i = 0; i < 100; ++i) {
       idle.emplace_back(context).connect({boost::asio::ip::address_v4::loopback(), static_cast<std::uint16_t>(port)});
     }
-    socket->Send(R"({"command": "account/login/guest", "params": {"uniqueDeviceId": "phone"}})");
-    Advance(0.2);
-    EXPECT_THAT(heard, testing::Contains("account/login/guest")) << "It needs handles for its files too.";
+    // The server needs handles for its files too.
+    LogIn();
   }
   Connect();
   Ask("application/ping");
   EXPECT_EQ(last.Command(), "application/ping");
   setrlimit(RLIMIT_NOFILE, &usual);
+}
+
+TEST_F(SandboxServer, PlaysOnAfterAnotherProgramHasHeldOrSpoiltThePlayersFile) {
+  Connect();
+  LogIn();
+  Sandbox::Database other(scratch / "sandbox/players.db");
+  other.Run("BEGIN EXCLUSIVE");
+  const auto copying = std::async(std::launch::async, [&] {
+    std::this_thread::sleep_for(std::chrono::milliseconds(200));
+    other.Run("COMMIT");
+  });
+  Advance(1);
+  Ask("application/ping");
+  EXPECT_EQ(heard.back(), "application/ping");
+
+  other.Run("ALTER TABLE memory RENAME TO away");
+  Advance(2);
+  other.Run("ALTER TABLE away RENAME TO memory");
+  Ask("application/ping");
+  EXPECT_EQ(heard.back(), "application/ping");
+}
+
+TEST_F(SandboxServer, ASecondOneLeavesThePlayersToTheFirst) {
+  const auto startAnother = [this] {
+    Sandbox::Server({.stateFolder = scratch / "sandbox", .gamePort = 0, .httpPort = 0});
+  };
+  EXPECT_THAT(startAnother, testing::ThrowsMessage<std::runtime_error>(testing::AllOf(
+                                testing::HasSubstr("already running"), testing::HasSubstr("./run --scenario new"))));
+  EXPECT_EQ(Sandbox::Whereabouts::ReadFrom(scratch / "sandbox").gameAddress, server.GameAddress());
 }
 
 TEST_F(SandboxServer, ServesOnlyPlainNamesOfItsFolders) {
