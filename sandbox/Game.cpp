@@ -106,6 +106,8 @@ Game::Game(const std::filesystem::path& databaseFile, const WebHost& web, Clock 
 
 Game::~Game() = default;
 
+std::int64_t Game::Now() { return features->house.clock(); }
+
 Game::Messages Game::Greeting() const {
   const House& house = features->house;
   Json preload = house.Sample("pushes/PreloadAssets");
@@ -119,7 +121,10 @@ Game::Messages Game::Greeting() const {
 
 Game::Messages Game::Answer(const Json& request, Seat& seat) {
   try {
-    return features->house.database.Atomically([&] { return Play(request, seat); });
+    return features->house.database.Atomically([&] {
+      features->house.time.Keep();
+      return Play(request, seat);
+    });
   } catch (const std::exception& failure) {
     if (!dynamic_cast<const Refused*>(&failure)) {
       fmt::print(stderr, "The sandbox failed at \"{}\": {}\n", TextAt(request, "command"), failure.what());
@@ -136,6 +141,7 @@ bool Game::HasPlayed(const Json& request, const Seat& seat) {
 Game::Messages Game::Tick(const Seat& seat) try {
   if (seat.player == Nobody) return {};
   return features->house.database.Atomically([&] {
+    features->house.time.Keep();
     Call call{.player = seat.player};
     features->house.Ticked(call);
     return call.pushes;

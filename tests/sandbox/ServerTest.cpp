@@ -172,6 +172,16 @@ TEST_F(SandboxServer, PlaysOnAfterAnotherProgramHasHeldOrSpoiltThePlayersFile) {
   EXPECT_EQ(heard.back(), "application/ping");
 }
 
+TEST_F(SandboxServer, TicksOnWhenTheClockIsSetBack) {
+  server.SetScenario("windfall");
+  Connect();
+  LogIn();
+  Advance(1);
+  serverSeconds -= 3600;
+  Advance(20);
+  EXPECT_THAT(heard, testing::Contains("FreeCoinsOffer"));
+}
+
 TEST_F(SandboxServer, ASecondOneLeavesThePlayersToTheFirst) {
   const auto startAnother = [this] {
     Sandbox::Server({.stateFolder = scratch / "sandbox", .gamePort = 0, .httpPort = 0});
