@@ -9,6 +9,7 @@
 #include "runtime/net/HttpClient.h"
 #include "runtime/net/WebSocket.h"
 #include "sandbox/Whereabouts.h"
+#include "sandbox/house/Database.h"
 #include "tests/support/Messages.h"
 #include "tests/support/sandbox/SandboxStage.h"
 
