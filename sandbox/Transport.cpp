@@ -21,7 +21,7 @@ namespace websocket = boost::beast::websocket;
 using asio::ip::tcp;
 using Error = boost::system::error_code;
 
-/// The longest are an error notice and the ids of a year's gifts, of some 50,000 bytes.
+/// Several times as long as the longest, in which somebody collects all the gifts of a year at once.
 constexpr std::size_t LargestRequest = 256 << 10;
 /// In real time. Who has not asked for anything by then never will, and would keep others out.
 constexpr std::chrono::seconds PatienceWithNewcomers{30};

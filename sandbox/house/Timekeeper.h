@@ -11,7 +11,7 @@ class Timekeeper {
  public:
   Timekeeper(Clock computer, Memory& memory);
 
-  /// In milliseconds since 1970, or a little more. It never goes back.
+  /// In milliseconds since 1970, or later after a setback. It never goes back.
   std::int64_t Now();
   /// The number of the day, for all that comes once a day. The next one begins at the computer's next midnight.
   std::int64_t Today();
