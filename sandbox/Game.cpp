@@ -106,6 +106,8 @@ Game::Game(const std::filesystem::path& databaseFile, const WebHost& web, Clock 
 
 Game::~Game() = default;
 
+std::int64_t Game::Now() { return features->house.clock(); }
+
 Game::Messages Game::Greeting() const {
   const House& house = features->house;
   Json preload = house.Sample("pushes/PreloadAssets");
@@ -119,7 +121,10 @@ Game::Messages Game::Greeting() const {
 
 Game::Messages Game::Answer(const Json& request, Seat& seat) {
   try {
-    return features->house.database.Atomically([&] { return Play(request, seat); });
+    return features->house.database.Atomically([&] {
+      features->house.time.Keep();
+      return Play(request, seat);
+    });
   } catch (const std::exception& failure) {
     if (!dynamic_cast<const Refused*>(&failure)) {
       fmt::print(stderr, "The sandbox failed at \"{}\": {}\n", TextAt(request, "command"), failure.what());
@@ -132,13 +137,18 @@ bool Game::HasPlayed(const Json& request, const Seat& seat) {
   return !features->house.players.Answered(seat.player, TextAt(request, "requestId")).is_null();
 }
 
-Game::Messages Game::Tick(const Seat& seat) {
+// What could not be played stays due for the next tick.
+Game::Messages Game::Tick(const Seat& seat) try {
   if (seat.player == Nobody) return {};
   return features->house.database.Atomically([&] {
+    features->house.time.Keep();
     Call call{.player = seat.player};
     features->house.Ticked(call);
     return call.pushes;
   });
+} catch (const std::exception& failure) {
+  fmt::print(stderr, "The sandbox failed at a tick: {}\n", failure.what());
+  return {};
 }
 
 Game::Messages Game::Push(const Json& push, const Seat& seat) {

@@ -25,6 +25,8 @@ class Game {
   Game(const std::filesystem::path& databaseFile, const WebHost& web, Clock clock, const std::string& scenario = "");
   ~Game();
 
+  /// The server's time.
+  std::int64_t Now();
   /// What a client is told that has yet to log in.
   Messages Greeting() const;
   /// The reply, if the command has one, and the pushes around it. A request is played whole or not at all.

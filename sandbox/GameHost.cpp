@@ -8,7 +8,7 @@ using enum Script::Action;
 
 GameHost::GameHost(Script& script, Received& received, const std::filesystem::path& databaseFile, const WebHost& web,
                    Clock clock, const std::string& scenario)
-    : script(script), received(received), clock(clock), game(databaseFile, web, clock, scenario) {}
+    : script(script), received(received), game(databaseFile, web, std::move(clock), scenario) {}
 
 Transport::FrameHandler GameHost::Welcome(std::weak_ptr<ILink> link) {
   std::erase_if(clients, [](const auto& known) { return known->link.expired(); });
@@ -26,9 +26,9 @@ std::vector<std::shared_ptr<ILink>> GameHost::OpenLinks() const {
 }
 
 void GameHost::RunWhatIsDue() {
-  while (!delayed.empty() && delayed.begin()->first <= clock()) delayed.extract(delayed.begin()).mapped()();
-  if (clock() < nextTick) return;
-  nextTick = clock() + 1000;
+  while (!delayed.empty() && delayed.begin()->first <= game.Now()) delayed.extract(delayed.begin()).mapped()();
+  if (game.Now() < nextTick) return;
+  nextTick = game.Now() + 1000;
   DeliverToEach([&](const Game::Seat& seat) { return game.Tick(seat); });
 }
 
@@ -47,7 +47,7 @@ void GameHost::Handle(const std::shared_ptr<Client>& client, const std::string& 
   const auto play = [this, client, request] { Play(*client, request); };
   const Script::Rule rule = script.Take(Script::Subject::Request, command);
   if (rule.action == None) play();
-  if (rule.action == Delay) delayed.emplace(clock() + std::llround(rule.seconds * 1000), play);
+  if (rule.action == Delay) delayed.emplace(game.Now() + std::llround(rule.seconds * 1000), play);
   if (rule.action == Refuse) {
     // A client that has lost the answer asks again, and no server refuses what it has played.
     if (game.HasPlayed(request, client->seat)) return play();
@@ -73,7 +73,7 @@ void GameHost::DeliverToEach(const std::function<Game::Messages(const Game::Seat
 void GameHost::Deliver(const Client& client, Game::Messages messages) {
   const auto target = client.link.lock();
   for (Json& message : messages) {
-    message["data"].update({{"serverTime", clock()}, {"debugId", std::to_string(++messagesSent)}});
+    message["data"].update({{"serverTime", game.Now()}, {"debugId", std::to_string(++messagesSent)}});
     if (script.censor) script.censor(client.seat.player, message);
     if (target && target->IsOpen()) Send(*target, std::move(message));
   }

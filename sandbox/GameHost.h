@@ -34,7 +34,6 @@ class GameHost {
 
   Script& script;
   Received& received;
-  Clock clock;
   Game game;
   std::vector<std::shared_ptr<Client>> clients;
   std::int64_t nextTick = 0;

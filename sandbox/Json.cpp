@@ -1,16 +1,26 @@
 #include "sandbox/Json.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace Pelzo::Sandbox {
 
+namespace {
+
+/// Copying and writing a value recurse, so its depth must be bounded. An object that keeps its order looks through all
+/// its members for each new one, so their number must be too.
+bool IsSane(const nlohmann::json& value, int deepest = 64) {
+  constexpr std::size_t MostMembers = 1000;
+  if (!value.is_structured()) return true;
+  if (deepest == 0 || (value.is_object() && value.size() > MostMembers)) return false;
+  return std::ranges::all_of(value, [&](const auto& each) { return IsSane(each, deepest - 1); });
+}
+
+}  // namespace
+
 Json ParseObject(std::string_view text) {
-  // Copying and writing a value recurse, so its depth must be bounded.
-  constexpr int DeepestLevel = 64;
-  bool tooDeep = false;
-  const auto keep = [&](int depth, Json::parse_event_t, Json&) { return !(tooDeep |= depth > DeepestLevel); };
-  const Json parsed = Json::parse(text, keep, false);
-  return parsed.is_object() && !tooDeep ? parsed : Json::object();
+  const auto sorted = nlohmann::json::parse(text, nullptr, false);
+  return sorted.is_object() && IsSane(sorted) ? Json::parse(text) : Json::object();
 }
 
 const Json& At(const Json& root, std::string_view path) {

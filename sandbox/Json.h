@@ -8,7 +8,8 @@ namespace Pelzo::Sandbox {
 
 using Json = nlohmann::ordered_json;
 
-/// Reads a text from outside. Whatever is not a JSON object of a sane depth gives an empty object.
+/// Reads a text from outside, in a time that grows with its length. Whatever is not a JSON object of a sane shape gives
+/// an empty object.
 Json ParseObject(std::string_view text);
 /// The value at a path such as "params.BetInformation.MaxBet", or null.
 const Json& At(const Json& root, std::string_view path);

@@ -19,7 +19,8 @@ const std::filesystem::path& MakePrivateFolder(const std::filesystem::path& fold
 
 Server::Server(Options givenOptions)
     : options(std::move(givenOptions)),
-      certificate(Certificate::In(MakePrivateFolder(options.stateFolder))),
+      stateFolder(MakePrivateFolder(options.stateFolder), ", or play beside it with ./run --scenario new"),
+      certificate(Certificate::In(options.stateFolder)),
       transport(certificate, options.gamePort, options.httpPort, TransportHandlers()),
       web(script, received, transport.HttpPort(), options.stateFolder / "notices.log") {
   SetContentFolder(options.contentFolder);

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "runtime/base/FolderLock.h"
 #include "sandbox/GameHost.h"
 #include "sandbox/Samples.h"
 #include "sandbox/WebHost.h"
@@ -23,13 +24,14 @@ class Server {
     std::string scenario;
   };
 
+  /// Throws when another server has the state folder.
   explicit Server(Options options);
   Server(const Server&) = delete;
 
   Script script;
   Received received;
 
-  /// Does all that can be done now, after waiting at most so long for something to do.
+  /// Does what can be done now, after waiting at most so long for something to do.
   void Poll(std::chrono::milliseconds patience = {});
 
   /// "127.0.0.1:7443"
@@ -66,6 +68,7 @@ class Server {
   Transport::Handlers TransportHandlers();
 
   Options options;
+  FolderLock stateFolder;
   Certificate certificate;
   Transport transport;
   WebHost web;

@@ -1,9 +1,11 @@
 #include "sandbox/Transport.h"
 
 #include <fmt/format.h>
+#include <sys/resource.h>
 
 #include <boost/asio/ip/tcp.hpp>
 #include <boost/asio/ssl.hpp>
+#include <boost/asio/steady_timer.hpp>
 #include <boost/beast/core.hpp>
 #include <boost/beast/http.hpp>
 #include <boost/beast/websocket.hpp>
@@ -19,13 +21,17 @@ namespace websocket = boost::beast::websocket;
 using asio::ip::tcp;
 using Error = boost::system::error_code;
 
-constexpr std::size_t LargestRequest = 8 << 20;
+/// Several times as long as the longest, in which somebody collects all the gifts of a year at once.
+constexpr std::size_t LargestRequest = 256 << 10;
+/// In real time. Who has not asked for anything by then never will, and would keep others out.
+constexpr std::chrono::seconds PatienceWithNewcomers{30};
 
 /// A connection to the game port. It lives as long as one of its operations is under way.
 class Link : public ILink, public std::enable_shared_from_this<Link> {
  public:
   Link(tcp::socket socket, asio::ssl::context& tls, const Transport::Handlers& handlers)
       : stream(std::move(socket), tls), handlers(handlers) {
+    Connection().expires_after(PatienceWithNewcomers);
     stream.read_message_max(LargestRequest);
     stream.auto_fragment(false);
   }
@@ -33,7 +39,7 @@ class Link : public ILink, public std::enable_shared_from_this<Link> {
   void Start() { stream.next_layer().async_handshake(asio::ssl::stream_base::server, Then(&Link::ReadUpgrade)); }
 
   /// Swallows whatever the client sends until it gives up.
-  void Hang() { Socket().async_read_some(buffer.prepare(1024), Then(&Link::Hang)); }
+  void Hang() { Connection().socket().async_read_some(buffer.prepare(1024), Then(&Link::Hang)); }
 
   bool IsOpen() const override { return open; }
 
@@ -57,17 +63,20 @@ class Link : public ILink, public std::enable_shared_from_this<Link> {
     std::shared_ptr<Link> link;
     void (Link::*next)();
 
-    void operator()(Error error, std::size_t = 0) const {
+    void operator()(Error error, std::size_t = 0) const try {
       if (error) {
         link->Cut();
       } else {
         (*link.*next)();
       }
+    } catch (const std::exception& failure) {
+      fmt::print(stderr, "The sandbox ends a link that it failed at: {}\n", failure.what());
+      link->Cut();
     }
   };
 
   Continuation Then(void (Link::*next)()) { return {shared_from_this(), next}; }
-  tcp::socket& Socket() { return stream.next_layer().next_layer(); }
+  boost::beast::tcp_stream& Connection() { return stream.next_layer().next_layer(); }
 
   void ReadUpgrade() { http::async_read(stream.next_layer(), buffer, upgrade, Then(&Link::Upgrade)); }
 
@@ -76,6 +85,7 @@ class Link : public ILink, public std::enable_shared_from_this<Link> {
   }
 
   void Opened() {
+    Connection().expires_never();
     open = true;
     frameHandler = handlers.linkOpened(weak_from_this());
     ReadFrame();
@@ -104,11 +114,10 @@ class Link : public ILink, public std::enable_shared_from_this<Link> {
 
   void Cut() {
     open = false;
-    Error ignored;
-    Socket().close(ignored);
+    Connection().close();
   }
 
-  websocket::stream<asio::ssl::stream<tcp::socket>, false> stream;
+  websocket::stream<asio::ssl::stream<boost::beast::tcp_stream>, false> stream;
   const Transport::Handlers& handlers;
   Transport::FrameHandler frameHandler;
   boost::beast::flat_buffer buffer;
@@ -121,15 +130,25 @@ class Link : public ILink, public std::enable_shared_from_this<Link> {
 /// A connection to the HTTP port: one request and its response.
 class Exchange : public std::enable_shared_from_this<Exchange> {
  public:
-  explicit Exchange(tcp::socket socket) : socket(std::move(socket)) { parser.body_limit(LargestRequest); }
+  explicit Exchange(tcp::socket socket) : stream(std::move(socket)) {
+    stream.expires_after(PatienceWithNewcomers);
+    parser.body_limit(LargestRequest);
+  }
 
   void Start(const Transport::Handlers& handlers) {
-    http::async_read(socket, buffer, parser, [self = shared_from_this(), &handlers](Error error, std::size_t) {
-      if (!error) handlers.httpRequest(self->TakeRequest(), [self](HttpResponse response) { self->Write(response); });
+    http::async_read(stream, buffer, parser, [self = shared_from_this(), &handlers](Error error, std::size_t) {
+      if (!error) self->Answer(handlers);
     });
   }
 
  private:
+  void Answer(const Transport::Handlers& handlers) try {
+    stream.expires_never();
+    handlers.httpRequest(TakeRequest(), [self = shared_from_this()](HttpResponse response) { self->Write(response); });
+  } catch (const std::exception& failure) {
+    Write({.status = 500, .contentType = "text/plain", .body = failure.what()});
+  }
+
   HttpRequest TakeRequest() {
     auto request = parser.release();
     return {.method = request.method_string(),
@@ -144,10 +163,10 @@ class Exchange : public std::enable_shared_from_this<Exchange> {
     reply.set(http::field::content_type, response.contentType);
     reply.content_length(response.body.size());
     reply.body() = response.body.substr(0, response.body.size() / (response.cutShort ? 2 : 1));
-    http::async_write(socket, reply, [self = shared_from_this()](Error, std::size_t) {});
+    http::async_write(stream, reply, [self = shared_from_this()](Error, std::size_t) {});
   }
 
-  tcp::socket socket;
+  boost::beast::tcp_stream stream;
   boost::beast::flat_buffer buffer;
   http::request_parser<http::string_body> parser;
   http::response<http::string_body> reply;
@@ -161,6 +180,13 @@ tcp::acceptor Listen(asio::io_context& context, int port) {
         fmt::format("The sandbox cannot listen on port {}: {}. End what uses it, or choose another.", port,
                     failure.code().message()));
   }
+}
+
+/// Half of the handles that the process may have. The others are for its files, without which nobody could play on.
+int MostSockets() {
+  rlimit handles{};
+  getrlimit(RLIMIT_NOFILE, &handles);
+  return static_cast<int>(std::min<rlim_t>(handles.rlim_cur / 2, std::numeric_limits<int>::max()));
 }
 
 }  // namespace
@@ -184,10 +210,19 @@ class Transport::Ports {
  private:
   void Accept(tcp::acceptor& acceptor, void (Ports::*start)(tcp::socket)) {
     acceptor.async_accept([this, &acceptor, start](Error error, tcp::socket socket) {
+      if (error) return AcceptLater(acceptor, start);
       Accept(acceptor, start);
-      if (!error) socket.set_option(tcp::no_delay(true), error);
+      // A new socket gets the lowest number that is free.
+      if (socket.native_handle() >= MostSockets()) return;
+      socket.set_option(tcp::no_delay(true), error);
       if (!error) (this->*start)(std::move(socket));
     });
+  }
+
+  /// What was in the way, such as a want of handles, is still there at once.
+  void AcceptLater(tcp::acceptor& acceptor, void (Ports::*start)(tcp::socket)) {
+    const auto pause = std::make_shared<asio::steady_timer>(context, std::chrono::milliseconds(100));
+    pause->async_wait([this, &acceptor, start, pause](Error) { Accept(acceptor, start); });
   }
 
   void StartLink(tcp::socket socket) {
@@ -215,7 +250,8 @@ int Transport::HttpPort() const { return ports->web.local_endpoint().port(); }
 
 void Transport::Poll(std::chrono::milliseconds patience) {
   if (patience.count() > 0) ports->context.run_one_for(patience);
-  ports->context.poll();
+  // Who never stops sending must not keep the caller from its other work.
+  for (int done = 0; done < 1000 && ports->context.poll_one() > 0; ++done) continue;
 }
 
 }  // namespace Pelzo::Sandbox

@@ -50,7 +50,7 @@ class Transport {
 
   int GamePort() const;
   int HttpPort() const;
-  /// Does all that can be done now, after waiting at most so long for something to do.
+  /// Does what can be done now, after waiting at most so long for something to do.
   void Poll(std::chrono::milliseconds patience);
 
  private:

@@ -11,13 +11,13 @@ DailyBonus::DailyBonus(House& house, Friends& friends) : house(house), friends(f
 
 // The event is not stored. The client acknowledges it when the wheel shows, and may end before it turns.
 void DailyBonus::Invite(Call& call) {
-  house.memory.Keep(call.player, "dailyInvitation", {{"day", house.TodayOf(call.player)}});
+  house.memory.Keep(call.player, "dailyInvitation", {{"day", house.time.Today()}});
   if (HasPlayedToday(call.player)) return;
   house.events.Push(call, {{"command", "TriggerDailyBonus"}, {"data", {{"wheelAmounts", rules.at("wedges")}}}});
 }
 
 void DailyBonus::InviteAtMidnight(Call& call) {
-  if (At(house.memory.Recall(call.player, "dailyInvitation"), "day") != house.TodayOf(call.player)) Invite(call);
+  if (At(house.memory.Recall(call.player, "dailyInvitation"), "day") != house.time.Today()) Invite(call);
 }
 
 // A client whose link was lost asks again, and gets the same result.
@@ -29,7 +29,7 @@ void DailyBonus::Play(Call& call) {
 
 void DailyBonus::Spin(Call& call) {
   const Json last = house.memory.Recall(call.player, "daily");
-  const std::int64_t today = house.TodayOf(call.player);
+  const std::int64_t today = house.time.Today();
   const int streak = 1 + (At(last, "day") == today - 1 ? last.value("streak", 0) : 0);
   const int spins = 1 + last.value("spins", 0);
   const Json delivered = Draw(call, streak, spins);

@@ -10,9 +10,7 @@ class DailyBonus {
   DailyBonus(House& house, Friends& friends);
 
  private:
-  bool HasPlayedToday(PlayerId player) {
-    return At(house.memory.Recall(player, "daily"), "day") == house.TodayOf(player);
-  }
+  bool HasPlayedToday(PlayerId player) { return At(house.memory.Recall(player, "daily"), "day") == house.time.Today(); }
 
   void Invite(Call& call);
   void InviteAtMidnight(Call& call);

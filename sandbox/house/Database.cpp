@@ -34,6 +34,8 @@ Database::Database(const std::filesystem::path& file) {
   const int result = sqlite3_open(file.c_str(), &opened);
   connection.reset(opened, sqlite3_close);
   Require(result == SQLITE_OK);
+  // Another program may look into the file, or copy it.
+  sqlite3_busy_timeout(opened, 5'000);
   // Play money must outlast the process, but is not worth waiting for the disk.
   Run("PRAGMA synchronous = OFF");
 }

@@ -4,9 +4,9 @@
 
 #include "sandbox/house/Commands.h"
 #include "sandbox/house/Events.h"
-#include "sandbox/house/Memory.h"
 #include "sandbox/house/Players.h"
 #include "sandbox/house/Scenario.h"
+#include "sandbox/house/Timekeeper.h"
 
 namespace Pelzo::Sandbox {
 
@@ -21,7 +21,7 @@ struct FinishedRound {
 /// What the server's features share. A feature is a class in a folder of its own, whose constructor adds its commands
 /// and hooks here. All that must be undone with a refused request, or outlast a restart, belongs in the database.
 struct House {
-  House(const std::filesystem::path& databaseFile, Clock clock, Scenario scenario);
+  House(const std::filesystem::path& databaseFile, Clock computer, Scenario scenario);
   House(const House&) = delete;
 
   /// A sample message, as the scenario has it.
@@ -29,11 +29,7 @@ struct House {
   /// An amount with the percentage that the player's tier adds: a key of the login's "vipRewards", such as
   /// "hourlyBonusPercentExtra".
   std::int64_t WithVipExtra(PlayerId player, const char* benefit, std::int64_t amount);
-  /// The number of the player's day, for all that they get once a day. It waits where it is while the clock is set
-  /// back, so that no day comes twice.
-  std::int64_t TodayOf(PlayerId player);
 
-  const Clock clock;
   const Scenario scenario;
   /// The numbers of sandbox/rules.json, as the scenario has them.
   const Json rules = scenario.Rules();
@@ -42,8 +38,10 @@ struct House {
   std::mt19937_64 random{scenario.Seed()};
 
   Database database;
-  Players players{database, clock};
   Memory memory{database};
+  Timekeeper time;
+  const Clock clock = [this] { return time.Now(); };
+  Players players{database, clock};
   Events events{database, players, clock};
 
   Commands commands;

@@ -1,4 +1,6 @@
 #include <fmt/format.h>
+#include <poll.h>
+#include <unistd.h>
 
 #include <charconv>
 #include <csignal>
@@ -13,6 +15,13 @@ using Pelzo::Sandbox::Server;
 constexpr auto Usage = "Usage: pelzo-sandbox <state folder> <content folder> [<game port> <HTTP port> [<scenario>]]";
 
 volatile std::sig_atomic_t stopping = false;
+
+/// Whether whoever started the server to read its output has ended without a word. It would run on unseen, and keep the
+/// next start from the players.
+bool IsAbandoned() {
+  pollfd output{.fd = STDOUT_FILENO, .events = 0, .revents = 0};
+  return poll(&output, 1, 0) > 0 && (output.revents & POLLERR);
+}
 
 int ReadPort(std::string_view text) {
   std::uint16_t port = 0;
@@ -46,7 +55,7 @@ int main(int count, char** arguments) try {
   Server server(options);
   fmt::print("The sandbox listens on wss://{} and {}\n", server.GameAddress(), server.HttpUrl());
   std::fflush(stdout);
-  while (!stopping) {
+  while (!stopping && !IsAbandoned()) {
     server.Poll(std::chrono::milliseconds(50));
     // Only tests look at it.
     server.received.Clear();

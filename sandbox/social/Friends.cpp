@@ -107,11 +107,11 @@ void Friends::Invite(Call& call) {
 }
 
 bool Friends::IsNewDay(PlayerId player) {
-  return At(house.memory.Recall(player, TodayTopic), "day") != house.TodayOf(player);
+  return At(house.memory.Recall(player, TodayTopic), "day") != house.time.Today();
 }
 
 std::vector<Json> Friends::StartDay(PlayerId player) {
-  house.memory.Keep(player, TodayTopic, {{"day", house.TodayOf(player)}});
+  house.memory.Keep(player, TodayTopic, {{"day", house.time.Today()}});
   std::vector<Json> fresh = LeaveDailyGifts(player);
   if (Json gift = gifts.LeaveCasinoGift(player); !gift.is_null()) fresh.push_back(std::move(gift));
   return fresh;
@@ -122,7 +122,7 @@ std::vector<Json> Friends::LeaveDailyGifts(PlayerId player) {
   const Json people = Of(player);
   if (people.empty()) return {};
   std::vector<Json> records;
-  for (std::size_t turn = house.TodayOf(player); const Json& type : rules.at("daily")) {
+  for (std::size_t turn = house.time.Today(); const Json& type : rules.at("daily")) {
     records.push_back(Leave(player, type, people[++turn % people.size()]));
   }
   return records;

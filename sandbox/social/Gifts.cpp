@@ -74,7 +74,7 @@ bool Gifts::Pay(PlayerId player, const Json& gift) {
   if (!TextAt(gift, "type").starts_with("Invite")) {
     const int allowed = AllowedToCollect(player);
     if (allowed <= 0) return false;
-    house.memory.Keep(player, "collects", {{"day", house.TodayOf(player)}, {"allowed", allowed - 1}});
+    house.memory.Keep(player, "collects", {{"day", house.time.Today()}, {"allowed", allowed - 1}});
   }
   house.players.AddCoins(player, gift["coins"]);
   return true;
@@ -82,7 +82,7 @@ bool Gifts::Pay(PlayerId player, const Json& gift) {
 
 int Gifts::AllowedToCollect(PlayerId player) {
   const Json collects = house.memory.Recall(player, "collects");
-  return At(collects, "day") == house.TodayOf(player) ? collects["allowed"] : rules.at("collectsPerDay");
+  return At(collects, "day") == house.time.Today() ? collects["allowed"] : rules.at("collectsPerDay");
 }
 
 Json Gifts::WaitingFor(PlayerId player) { return house.memory.Recall(player, "gifts").value("waiting", Json::array()); }

@@ -1,8 +1,15 @@
+#include <sys/resource.h>
+
+#include <boost/asio/ip/tcp.hpp>
 #include <fstream>
+#include <future>
+#include <nlohmann/json.hpp>
 
 #include "host/settings/AppSettings.h"
 #include "runtime/net/HttpClient.h"
 #include "runtime/net/WebSocket.h"
+#include "sandbox/Whereabouts.h"
+#include "sandbox/house/Database.h"
 #include "tests/support/Messages.h"
 #include "tests/support/sandbox/SandboxStage.h"
 
@@ -34,6 +41,12 @@ class SandboxServer : public SandboxStage {
   void Ask(std::string_view command) {
     socket->Send(fmt::format(R"({{"command": "{}", "requestId": "1"}})", command));
     Advance(0.2);
+  }
+
+  void LogIn() {
+    socket->Send(R"({"command": "account/login/guest", "params": {"uniqueDeviceId": "phone"}})");
+    Advance(0.2);
+    EXPECT_THAT(heard, testing::Contains("account/login/guest"));
   }
 
   std::shared_ptr<HttpTransfer> Get(const std::string& path) {
@@ -104,6 +117,79 @@ TEST_F(SandboxServer, OutlivesFramesThatAreNoRequests) {
     socket->Send(frame);
   Ask("application/ping");
   EXPECT_THAT(heard, ElementsAre("refused", "refused", "refused", "refused", "application/ping"));
+}
+
+TEST_F(SandboxServer, ReadsALongTextInATimeThatGrowsWithItsLength) {
+  // Looking through all the others for each one, it would take many minutes.
+  std::string objects = R"({"command": "found", "x": [{})", names = R"({"command": "found")";
+  for (int i = 0; i < 400'000; ++i) {
+    objects += ",{}";
+    names += fmt::format(R"(,"{}":1)", i);
+  }
+  EXPECT_EQ(Sandbox::TextAt(Sandbox::ParseObject(objects + "]}"), "command"), "found");
+  EXPECT_TRUE(Sandbox::ParseObject(names + "}").empty());
+}
+
+TEST_F(SandboxServer, PlaysOnWhenMoreSocketsComeThanItCanHold) {
+  using boost::asio::ip::tcp;
+  rlimit usual{};
+  getrlimit(RLIMIT_NOFILE, &usual);
+  const rlimit few{200, usual.rlim_max};
+  setrlimit(RLIMIT_NOFILE, &few);
+  Connect();
+  {
+    boost::asio::io_context context;
+    const int port = std::stoi(server.GameAddress().substr(server.GameAddress().find(':') + 1));
+    std::vector<tcp::socket> idle;
+    for (int i = 0; i < 100; ++i) {
+      idle.emplace_back(context).connect({boost::asio::ip::address_v4::loopback(), static_cast<std::uint16_t>(port)});
+    }
+    // The server needs handles for its files too.
+    LogIn();
+  }
+  Connect();
+  Ask("application/ping");
+  EXPECT_EQ(last.Command(), "application/ping");
+  setrlimit(RLIMIT_NOFILE, &usual);
+}
+
+TEST_F(SandboxServer, PlaysOnAfterAnotherProgramHasHeldOrSpoiltThePlayersFile) {
+  Connect();
+  LogIn();
+  Sandbox::Database other(scratch / "sandbox/players.db");
+  other.Run("BEGIN EXCLUSIVE");
+  const auto copying = std::async(std::launch::async, [&] {
+    std::this_thread::sleep_for(std::chrono::milliseconds(200));
+    other.Run("COMMIT");
+  });
+  Advance(1);
+  Ask("application/ping");
+  EXPECT_EQ(heard.back(), "application/ping");
+
+  other.Run("ALTER TABLE memory RENAME TO away");
+  Advance(2);
+  other.Run("ALTER TABLE away RENAME TO memory");
+  Ask("application/ping");
+  EXPECT_EQ(heard.back(), "application/ping");
+}
+
+TEST_F(SandboxServer, TicksOnWhenTheClockIsSetBack) {
+  server.SetScenario("windfall");
+  Connect();
+  LogIn();
+  Advance(1);
+  serverSeconds -= 3600;
+  Advance(20);
+  EXPECT_THAT(heard, testing::Contains("FreeCoinsOffer"));
+}
+
+TEST_F(SandboxServer, ASecondOneLeavesThePlayersToTheFirst) {
+  const auto startAnother = [this] {
+    Sandbox::Server({.stateFolder = scratch / "sandbox", .gamePort = 0, .httpPort = 0});
+  };
+  EXPECT_THAT(startAnother, testing::ThrowsMessage<std::runtime_error>(testing::AllOf(
+                                testing::HasSubstr("already running"), testing::HasSubstr("./run --scenario new"))));
+  EXPECT_EQ(Sandbox::Whereabouts::ReadFrom(scratch / "sandbox").gameAddress, server.GameAddress());
 }
 
 TEST_F(SandboxServer, ServesOnlyPlainNamesOfItsFolders) {

@@ -151,7 +151,7 @@ TEST_F(Spinning, AJackpotGrowsByTwoFifthsOfItsSeedAtMostIsAnnouncedBeforeTheRepl
   const auto seed = hit();
   now -= 3'600'000;
   EXPECT_EQ(hit(), seed) << "The clock was set back.";
-  now += 3'600'000;
+  now += 2 * 3'600'000;
   Reopen("quiet");
   EXPECT_THAT(hit(), testing::AllOf(testing::Gt(seed), testing::Lt(seed * 7 / 5)));
   EXPECT_EQ(hit(), seed);

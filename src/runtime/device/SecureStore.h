@@ -1,7 +1,7 @@
 #pragma once
 
+#include "runtime/base/FolderLock.h"
 #include "runtime/core/Singleton.h"
-#include "runtime/device/FolderLock.h"
 #include "runtime/device/KeyValueFile.h"
 
 namespace Pelzo {
