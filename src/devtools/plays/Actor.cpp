@@ -4,6 +4,7 @@
 #include "devtools/plays/Recording.h"
 #include "devtools/plays/Sight.h"
 #include "devtools/plays/Verb.h"
+#include "devtools/plays/titles/Skeptic.h"
 
 namespace Pelzo::Plays {
 
@@ -12,6 +13,7 @@ Actor::Actor(Theatre::Options options, std::filesystem::path pictureFolder)
 
 void Actor::Perform(const Play& play) {
   playName = play.name;
+  const Skeptic skeptic(theatre);
   std::optional<Recording> recording;
   if (theatre.IsAudible()) recording.emplace(theatre, pictureFolder / (playName + ".wav"));
   for (const Step& step : play.steps) Perform(step);
@@ -47,7 +49,8 @@ void Actor::TakePicture(const std::string& name) {
 }
 
 void Actor::Perform(const Step& step) try {
-  patience = step.patience;
+  // What a step waits for may follow from an answer.
+  patience = step.patience + theatre.server.script.lateness;
   step.verb->perform(*this, step.arguments);
   log.Check();
 } catch (const std::exception& failure) {

@@ -5,6 +5,7 @@
 #include "casino/lobby/Lobby.h"
 #include "host/network/messages/ServerCommands.h"
 #include "host/network/messages/ServerEvents.h"
+#include "runtime/pointer/Pointer.h"
 #include "runtime/text/NumberFormat.h"
 #include "sandbox/house/Clock.h"
 #include "sandbox/house/Scenario.h"
@@ -63,6 +64,8 @@ Auditor::Auditor(Outing& outing, const std::string& scenarioName) : outing(outin
   outing.Script().censor = [this](Sandbox::PlayerId player, Json& message) {
     if (player != Sandbox::Nobody && At(message, "success") != false) Hear(player, message);
   };
+  outing.actor.theatre.FrameEndedEvent += {this, &Auditor::CheckRequests};
+  outing.actor.theatre.FrameEndedEvent += {this, &Auditor::CheckTaps};
 }
 
 void Auditor::Hear(Sandbox::PlayerId player, const Json& message) {
@@ -73,8 +76,17 @@ void Auditor::Hear(Sandbox::PlayerId player, const Json& message) {
     if (const std::string thing = TextAt(message, path); !thing.empty()) belongings[thing] = {player, command};
   }
 
+  const auto link = linkOfRequest.find(id);
+  const bool linkIsGone = link != linkOfRequest.end() && link->second < outing.actor.Server().received.connections;
+  // A session begins with all that the player has.
+  toldNobody = (toldNobody || linkIsGone) && !IsOneOf(command, SessionStarts);
+
   if (Awards.contains(command)) Enter(account, id, {command, CoinsAt(message, Awards.at(command))});
-  if (IsOneOf(command, Logins)) outing.Note(fmt::format("$ Player {} is in.", player));
+  if (IsOneOf(command, Logins)) {
+    outing.Note(fmt::format("$ Player {} is in.", player));
+    if (std::exchange(lastToLogIn, player) != player) account.titlesEntered.clear();
+  }
+  if (command == GetMachineInfo) account.titlesEntered.insert(RequestOf(id).Param("machineId"));
   if (IsOneOf(command, Spins)) HearSpin(account, message);
   HearGifts(account, message);
   for (const auto& [gift, coins] : account.giftsOffered) belongings[gift] = {player, "gift"};
@@ -91,16 +103,19 @@ void Auditor::Hear(Sandbox::PlayerId player, const Json& message) {
 void Auditor::HearSpin(Account& account, const Json& message) {
   const std::string id = TextAt(message, "requestId");
   if (account.entries.contains(id)) return;
-  // The server answers at once, so the second left before the client had heard of the first.
+  // Two that are answered at one moment have been on their way together.
   if (std::exchange(account.lastSpin, outing.Seconds()) == outing.Seconds()) account.playedTwoSpinsAtOnce = true;
 
-  const auto& requests = outing.actor.Server().received.requests;
-  const std::string title =
-      std::ranges::find(requests.rbegin(), requests.rend(), id, &Sandbox::Request::requestId)->Param("machineId");
+  const std::string title = RequestOf(id).Param("machineId");
   const Json& result = At(message, "data.spinResult");
   const std::int64_t wager = account.titlesInMidRound.erase(title) ? 0 : CoinsAt(result, "BetInformation.TotalWager");
   if (At(result, "NextLocation.UseSameBet") == true) account.titlesInMidRound.insert(title);
   Enter(account, id, {title, CoinsAt(result, "SpinResult.Winnings.Total") - wager});
+}
+
+const Sandbox::Request& Auditor::RequestOf(const std::string& id) const {
+  const auto& requests = outing.actor.Server().received.requests;
+  return *std::ranges::find(requests.rbegin(), requests.rend(), id, &Sandbox::Request::requestId);
 }
 
 void Auditor::HearGifts(Account& account, const Json& message) {
@@ -117,7 +132,6 @@ void Auditor::Enter(Account& account, const std::string& id, Entry entry) {
 }
 
 void Auditor::Check() {
-  CheckRequests();
   Ledger ledger(outing.actor.theatre.StateFolder(), Outing::Player());
   const Account& account = accounts[Outing::Player()];
   if (account.playedTwoSpinsAtOnce) throw PlayError("The client asked for a spin while another was on its way.");
@@ -142,17 +156,36 @@ void Auditor::CheckRequests() {
   const auto& requests = outing.actor.Server().received.requests;
   for (; requestsChecked < requests.size(); ++requestsChecked) {
     const Sandbox::Request& request = requests[requestsChecked];
+    linkOfRequest[request.requestId] = outing.actor.Server().received.connections;
     const auto session = belongings.find(request.Param("appToken"));
     if (session == belongings.end()) continue;
     const Sandbox::PlayerId sender = session->second.owner;
     belongings.try_emplace(request.requestId, sender, request.command);
+    const std::string title = request.Param("machineId");
+    if (IsOneOf(request.command, ServerCommands::Spins) && !accounts[sender].titlesEntered.contains(title)) {
+      Log::Error("Player {} has spun in {}, which only somebody else has entered.", sender, title);
+    }
     for (const std::string& id : ThingsNamedIn(request)) {
       const auto thing = belongings.find(id);
       if (thing == belongings.end() || thing->second.owner == sender) continue;
-      throw PlayError("Player {} sent \"{}\" for a \"{}\" that belongs to player {}.", sender, request.command,
-                      thing->second.what, thing->second.owner);
+      Log::Error("Player {} has sent \"{}\" for a \"{}\" that belongs to player {}.", sender, request.command,
+                 thing->second.what, thing->second.owner);
     }
   }
+}
+
+void Auditor::CheckTaps() {
+  constexpr double HastySeconds = 0.7;
+  const Pointer& pointer = Pointer::Instance();
+  if (pointer.WasPressedThisFrame()) {
+    std::erase_if(presses, [&](const Press& press) { return outing.Seconds() - press.time > HastySeconds; });
+    isHasty = std::ranges::count(presses, pointer.Position(), &Press::place) > 0;
+    presses.push_back({outing.Seconds(), pointer.Position()});
+  }
+  const bool isUp = Outing::Lobby() && Outing::Lobby()->Dialogs.IsUp(DialogType::PurchaseProcessing);
+  const bool hasBegun = !std::exchange(isBuying, isUp) && isUp;
+  if (hasBegun && isHasty && pointer.WasReleasedThisFrame())
+    Log::Error("The second of two hasty taps in one place has bought something.");
 }
 
 int Auditor::PurchasesOwed() const {

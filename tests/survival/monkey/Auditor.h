@@ -9,15 +9,17 @@ namespace Pelzo::Plays {
 
 /// Keeps books of its own for each account, from what the server tells, heard or not: each spin, purchase and award
 /// once, by its id.
-class Auditor {
+class Auditor : public Tracked {
  public:
   Auditor(Outing& outing, const std::string& scenario);
 
-  /// In an idle lobby, the top bar, the server and the present player's books must agree. No two spins may have been on
-  /// their way at once, and nobody may have been sent what is another's. Otherwise it throws a `PlayError`.
+  /// In an idle lobby, the top bar, the server and the present player's books must agree, and no two spins may have
+  /// been on their way at once. Otherwise it throws a `PlayError`.
   void Check();
   /// The top bar may lag behind the server until a lost answer has been asked for again.
   Obstacle WhyNotTold() const;
+  /// An answer came so late that the link which had asked was gone, and only the next session tells what it brought.
+  bool HasToldNobody() const { return toldNobody; }
   /// The receipts that have reached the server, less its deliveries.
   int PurchasesOwed() const;
   /// How many of each kind of entry there are.
@@ -31,6 +33,8 @@ class Auditor {
   struct Account {
     std::map<std::string, Entry> entries;
     std::set<std::string> titlesInMidRound;
+    /// Those of which the server has told them since they last took the place of somebody else.
+    std::set<std::string> titlesEntered;
     double lastSpin = -1;
     bool playedTwoSpinsAtOnce = false;
     std::map<std::string, std::int64_t> giftsOffered;
@@ -41,11 +45,23 @@ class Auditor {
     std::string what;
   };
 
+  struct Press {
+    double time;
+    Vec2 place;
+  };
+
   void Hear(Sandbox::PlayerId player, const Sandbox::Json& message);
+  const Sandbox::Request& RequestOf(const std::string& id) const;
   void HearSpin(Account& account, const Sandbox::Json& message);
   void HearGifts(Account& account, const Sandbox::Json& message);
   void Enter(Account& account, const std::string& id, Entry entry);
+
+  // These log an error at once, which ends the outing.
+
+  /// Nobody is sent what is another's, or goes on with what another has begun.
   void CheckRequests();
+  /// A price that has come under a finger which taps twice is nobody's choice.
+  void CheckTaps();
 
   Outing& outing;
   std::int64_t startingCoins;
@@ -53,6 +69,14 @@ class Auditor {
   /// Each session, request, event and gift, by its id.
   std::map<std::string, Belonging> belongings;
   std::size_t requestsChecked = 0;
+  /// Which link has carried each request, by its id.
+  std::map<std::string, int> linkOfRequest;
+  bool toldNobody = false;
+  Sandbox::PlayerId lastToLogIn = Sandbox::Nobody;
+
+  std::vector<Press> presses;
+  bool isHasty = false;
+  bool isBuying = false;
 };
 
 }  // namespace Pelzo::Plays

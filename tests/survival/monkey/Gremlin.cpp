@@ -3,12 +3,14 @@
 #include <set>
 
 #include "host/network/messages/ServerCommands.h"
+#include "host/services/desktop/DesktopSocialNetwork.h"
 #include "host/services/desktop/DesktopStore.h"
 
 namespace Pelzo::Plays {
 namespace {
 
 DesktopStore& PlatformStore() { return dynamic_cast<DesktopStore&>(Instance<IPlatformStore>()); }
+DesktopSocialNetwork& SocialNetwork() { return dynamic_cast<DesktopSocialNetwork&>(Instance<ISocialNetwork>()); }
 
 }  // namespace
 
@@ -16,6 +18,10 @@ const Gremlin::Prank Gremlin::Pranks[] = {
     {3, "the link is cut", [](Gremlin& g) { g.outing.actor.Server().DropLinks(); }},
     {2, "the server is out of reach", [](Gremlin& g) { g.CutOff(); }},
     {4, "the link is slow", [](Gremlin& g) { g.Stall(); }},
+    {6, "answers will come late", [](Gremlin& g) { g.Delay(); }},
+    {2, "every answer comes late", [](Gremlin& g) { g.SlowDown(); }},
+    {3, "logins will come late", [](Gremlin& g) { g.DelayLogins(); }},
+    {2, "the social network takes its time", [](Gremlin& g) { g.OccupySocialNetwork(); }},
     {3, "the link will be cut at a request", [](Gremlin& g) { g.script.DropLinkOn(g.AnyCommand()); }},
     {3, "the link will be cut at a reply", [](Gremlin& g) { g.script.DropLinkInsteadOf(g.AnyCommand()); }},
     {3, "a reply will come twice", [](Gremlin& g) { g.script.AnswerTwice(g.AnyCommand()); }},
@@ -42,14 +48,17 @@ void Gremlin::Strike() {
 void Gremlin::Rest() {
   outing.Note("The faults stop.");
   script.Clear();
+  script.lateness = 0;
   PlatformStore().purchase = {Outcome::Succeed};
+  SetSocialDelay(0);
 }
 
 std::string Gremlin::AnyCommand() {
   using namespace ServerCommands;
-  constexpr std::string_view Weighty[] = {GetSpinResult,    GetCheatSpinResult, GetMachineInfo,       ReturnToLobby,
-                                          ValidateReceipt,  CollectGifts,       HourlyBonusCollect,   DailyBonusCollect,
-                                          AcknowledgeEvent, AuthenticateUser,   PromoGoodieBagCollect};
+  constexpr std::string_view Weighty[] = {
+      GetSpinResult,         GetCheatSpinResult, GetMachineInfo,    ReturnToLobby,    ValidateReceipt,
+      CollectGifts,          HourlyBonusCollect, DailyBonusCollect, AcknowledgeEvent, AuthenticateUser,
+      PromoGoodieBagCollect, LoginEmail,         LoginFacebook,     LoginAuto};
   const std::vector<std::string> sent = outing.actor.Server().received.Commands();
   const std::set<std::string> kinds(sent.begin(), sent.end());
   const std::string command = kinds.empty() || !outing.dice.OneIn(3)
@@ -75,6 +84,39 @@ void Gremlin::Stall() {
   outing.Note(fmt::format("  until {:.2f}", stallEnd));
 }
 
+double Gremlin::AnyDelay() { return outing.dice.Between(0.3, outing.dice.OneIn(3) ? 30 : 4); }
+
+void Gremlin::Delay() {
+  const std::string command = AnyCommand();
+  const double seconds = AnyDelay();
+  outing.Note(fmt::format("  by {:.1f} seconds", seconds));
+  script.Delay(command, seconds, 1 + outing.dice.Below(3));
+}
+
+// By then the player may have chosen another way in, and may be anywhere.
+void Gremlin::DelayLogins() {
+  const double seconds = AnyDelay();
+  outing.Note(fmt::format("  by {:.1f} seconds", seconds));
+  for (const std::string_view login : ServerCommands::Logins) script.Delay(std::string(login), seconds);
+}
+
+void Gremlin::SlowDown() {
+  script.lateness = outing.dice.Between(0.3, 4);
+  slownessEnd = outing.Seconds() + outing.dice.Between(10, 60);
+  outing.Note(fmt::format("  by {:.1f} seconds, until {:.2f}", script.lateness, slownessEnd));
+}
+
+void Gremlin::OccupySocialNetwork() {
+  const double seconds = AnyDelay();
+  outing.Note(fmt::format("  {:.1f} seconds", seconds));
+  SetSocialDelay(seconds);
+}
+
+void Gremlin::SetSocialDelay(double seconds) {
+  DesktopSocialNetwork& network = SocialNetwork();
+  network.login.delay = network.share.delay = network.appRequest.delay = seconds;
+}
+
 void Gremlin::MoveClock() {
   constexpr int Minutes[] = {1, 5, 20, 61, 25 * 60, 8 * 24 * 60};
   const int minutes = outing.dice.OneOf(Minutes);
@@ -91,6 +133,7 @@ void Gremlin::UpsetStore() {
 void Gremlin::EndWhatIsOver() {
   if (outing.Seconds() >= outageEnd) script.admission = Sandbox::Admission::Accept;
   if (outing.Seconds() >= stallEnd) script.stalls = false;
+  if (outing.Seconds() >= slownessEnd) script.lateness = 0;
 }
 
 }  // namespace Pelzo::Plays

@@ -4,7 +4,7 @@
 
 namespace Pelzo::Plays {
 
-/// Makes the link, the server, the platform's store and the program itself fail, in ways that the client must outlast.
+/// Makes the link, the server, the outside services and the program itself fail, in ways that the client must outlast.
 class Gremlin : public Tracked {
  public:
   explicit Gremlin(Outing& outing);
@@ -27,6 +27,13 @@ class Gremlin : public Tracked {
   void CutOff();
   void RefuseFreeGames();
   void Stall();
+  /// In seconds. The longest outlast the player's patience, and some of the client's.
+  double AnyDelay();
+  void Delay();
+  void DelayLogins();
+  void SlowDown();
+  void OccupySocialNetwork();
+  void SetSocialDelay(double seconds);
   void MoveClock();
   void UpsetStore();
   void EndWhatIsOver();
@@ -35,6 +42,7 @@ class Gremlin : public Tracked {
   Sandbox::Script& script = outing.Script();
   double outageEnd = 0;
   double stallEnd = 0;
+  double slownessEnd = 0;
 };
 
 }  // namespace Pelzo::Plays

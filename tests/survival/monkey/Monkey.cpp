@@ -2,6 +2,7 @@
 
 #include "casino/lobby/Lobby.h"
 #include "devtools/cheats/Cheats.h"
+#include "host/services/desktop/DesktopSocialNetwork.h"
 #include "runtime/base/Text.h"
 #include "runtime/keyboard/Keyboard.h"
 #include "tests/survival/monkey/Identities.h"
@@ -13,6 +14,15 @@ using Touch = PointerInput::Kind;
 
 void TapAnything(Outing& o) {
   if (const auto point = o.AnyTarget()) o.finger.TapAt(*point);
+}
+
+/// What the second tap meets may have come under the finger since.
+void TapTwice(Outing& o) {
+  const auto point = o.AnyTarget();
+  if (!point) return;
+  o.finger.TapAt(*point);
+  o.actor.Wait(o.dice.Between(0.1, 0.6));
+  o.finger.TapAt(*point);
 }
 
 void HoldAnything(Outing& o) {
@@ -75,7 +85,9 @@ void CloseWhatIsOpen(Outing& o) {
 void OpenAnyTitle(Outing& o) {
   Casino::Lobby* lobby = Outing::Lobby();
   if (!lobby || !lobby->Locks.Allows(Casino::Control::Carousel)) return;
-  const std::string title = o.dice.OneOf(Split(CATALOGUE, ','));
+  // Who was cut off in a bonus comes back to it.
+  const bool comesBack = !o.LastTitle().empty() && o.dice.OneIn(2);
+  const std::string title = comesBack ? o.LastTitle() : o.dice.OneOf(Split(CATALOGUE, ','));
   o.Note("  " + title);
   lobby->Games.LaunchGame(title, Casino::LaunchProgress::OnTile);
 }
@@ -97,6 +109,24 @@ void PlayOn(Outing& o) {
   }
 }
 
+/// Whatever a bonus leaves behind, the next of its kind in the same visit finds.
+void PlayBonusTwice(Outing& o) {
+  if (!o.AtTheMachine() || o.AtTheMachine()->WhyBusy()) return;
+  const std::vector<std::string> bonuses = Gambler::OneCheatOfEachFeature();
+  if (bonuses.empty()) return;
+  const std::string bonus = o.dice.OneOf(bonuses);
+  for (int time = 1; time <= 2; ++time) {
+    o.Note(fmt::format("  {}, {}", bonus, time));
+    Cheats::Instance().Choose(bonus);
+    o.finger.Tap("Dash/Spin");
+    for (const double end = o.Seconds() + 90; o.Seconds() < end && o.AtTheMachine() && o.AtTheMachine()->WhyBusy();) {
+      o.AtTheMachine()->Move();
+      o.actor.Wait(o.dice.Between(0, 1));
+    }
+    if (!o.AtTheMachine()) return;
+  }
+}
+
 void ResizeAnyhow(Outing& o) {
   constexpr glm::ivec2 Sizes[] = {{1280, 720}, {1024, 768}, {1600, 720}};
   o.actor.theatre.Resize(o.dice.OneOf(Sizes));
@@ -108,6 +138,13 @@ void LookAway(Outing& o) {
   App().FocusChangedEvent(true);
 }
 
+/// The network takes its time, and the player does not wait for it.
+void LogInAndPlayOn(Outing& o) {
+  dynamic_cast<DesktopSocialNetwork&>(Instance<ISocialNetwork>()).login.delay = o.dice.Between(20, 50);
+  Identities::LogInToSocialNetwork(o);
+  for (const double end = o.Seconds() + 25; o.Seconds() < end && !o.finger.Tap("Dialogs/PlayOn");) o.actor.Wait(0.5);
+}
+
 struct Whim {
   int weight;
   const char* name;
@@ -117,6 +154,7 @@ struct Whim {
 constexpr Whim Whims[] = {
     {60, "tap", TapAnything},
     {6, "tap anywhere", [](Outing& o) { o.finger.TapAt(o.AnyPoint()); }},
+    {12, "tap twice", TapTwice},
     {6, "hold", HoldAnything},
     {8, "drag", DragAnything},
     {6, "two fingers", TapWithTwoFingers},
@@ -127,8 +165,10 @@ constexpr Whim Whims[] = {
     {16, "spin", [](Outing& o) { o.finger.Tap("Dash/Spin"); }},
     {40, "spin for an outcome", SpinForAnyOutcome},
     {24, "play on", PlayOn},
-    {2, "log in by e-mail", Identities::LogInByEmail},
-    {1, "log in to the social network", Identities::LogInToSocialNetwork},
+    {4, "play a bonus twice", PlayBonusTwice},
+    {3, "log in by e-mail", Identities::LogInByEmail},
+    {2, "log in to the social network", Identities::LogInToSocialNetwork},
+    {1, "log in and play on", LogInAndPlayOn},
     {1, "come back as the guest", Identities::ComeBackAsGuest},
     {2, "home", [](Outing& o) { o.finger.Tap("TopHud*/Home"); }},
     {1, "resize", ResizeAnyhow},

@@ -41,8 +41,8 @@ class APlayerWhoDoesAnything : public testing::TestWithParam<int> {
       patient.quiet = AwaitedAnswers::Patience + 5;
       patient.Go();
     }
-    if (auditor.PurchasesOwed() == 0) return;
-    // A receipt that the server refused to look at is sent again with the next link.
+    if (auditor.PurchasesOwed() == 0 && !auditor.HasToldNobody()) return;
+    // With the next link, a receipt that the server refused to look at is sent again, and the player's coins are told.
     outing.actor.Server().DropLinks();
     WayHome(outing).Go();
   }

@@ -32,6 +32,8 @@ class Outing : public Tracked {
   static Sandbox::PlayerId Player();
   /// For the title that is open, once it is fully in; otherwise null.
   Gambler* AtTheMachine();
+  /// The last to have been open, or nothing.
+  const std::string& LastTitle() const { return seat.first; }
 
   /// A point on any one of the things that the pointer can reach.
   std::optional<Vec2> AnyTarget();
