@@ -11,7 +11,9 @@ Players::Players(Database& database, Clock clock) : database(database), clock(st
 }
 
 PlayerId Players::Create(Json record) {
-  const std::string id = database.Run("INSERT INTO players DEFAULT VALUES RETURNING id").at(0)[0];
+  const auto rows =
+      database.Run("INSERT INTO players (id) SELECT coalesce(max(id) + 1, ?) FROM players RETURNING id", {FirstPlayer});
+  const std::string id = rows.at(0)[0];
   record["accountId"] = id;
   SetRecord(std::stoll(id), record);
   return std::stoll(id);

@@ -89,7 +89,7 @@ TEST_F(SandboxGame, PushesAScenariosMessagesToEachPlayerOnceAndInTheirOwnTime) {
   const auto winnings = [&](const Game::Seat& ticked) {
     std::vector<std::int64_t> balances;
     for (const Json& push : game->Tick(ticked)) {
-      if (push["command"] == "FreeCoinsOffer") balances.push_back(At(push, "data.player.coins"));
+      if (push["command"] == "PromoLinkClaimed") balances.push_back(At(push, "data.player.coins"));
     }
     return balances;
   };

@@ -11,7 +11,9 @@ namespace Pelzo {
 namespace {
 
 /// About a frame's time of decoding, which is as long as a hurried picture should wait for its turn.
-constexpr int PixelsPerBatch = 1 << 20;
+constexpr int PixelsAhead = 1 << 20;
+/// The screen waits for all that is hurried, and a batch begins only once in a frame. So only memory limits these.
+constexpr int PixelsHurried = 8 << 20;
 
 }  // namespace
 
@@ -36,15 +38,15 @@ std::vector<PictureDecoder::Decoded> PictureDecoder::Poll(bool runsAhead) {
   std::vector<Decoded> done = work.valid() ? work.get() : std::vector<Decoded>();
   underWay.clear();
   if (!hurried.empty()) {
-    Begin(hurried);
+    Begin(hurried, PixelsHurried);
   } else if (runsAhead && !ahead.empty()) {
-    Begin(ahead);
+    Begin(ahead, PixelsAhead);
   }
   return done;
 }
 
-void PictureDecoder::Begin(std::deque<Blob>& queue) {
-  for (int pixels = 0; pixels < PixelsPerBatch && !queue.empty(); queue.pop_front()) {
+void PictureDecoder::Begin(std::deque<Blob>& queue, int mostPixels) {
+  for (int pixels = 0; pixels < mostPixels && !queue.empty(); queue.pop_front()) {
     const auto header = PictureHeader::Read(underWay.emplace_back(queue.front()).bytes, Texture::LongestSide);
     if (header) pixels += header->width * header->height;
   }

@@ -29,7 +29,7 @@ class PictureDecoder {
   std::vector<Decoded> Poll(bool runsAhead);
 
  private:
-  void Begin(std::deque<Blob>& queue);
+  void Begin(std::deque<Blob>& queue, int mostPixels);
 
   std::deque<Blob> hurried;
   std::deque<Blob> ahead;

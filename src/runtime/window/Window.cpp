@@ -11,7 +11,7 @@ namespace Pelzo {
 namespace {
 
 /// The seconds for which pictures that are still being decoded may keep frames from the screen.
-constexpr double LongestWait = 1.5;
+constexpr double LongestWait = 5;
 
 SdlOwned<SDL_Window> OpenWindow(const Window::Options& options) {
   SdlOwned<SDL_Window> window(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
@@ -102,16 +102,15 @@ void Window::PreparePictures(const Bundle& bundle) {
 void Window::DrawingHandler() {
   if (events.IsPaused()) return;
   using enum TextureCopies::Missing;
-  if (IsWorthShowing(painter.Paint(App().GetOptions().stepped ? Decode : LeaveOut))) {
+  const bool isWhole = painter.Paint(App().GetOptions().stepped ? Decode : LeaveOut);
+  if (isWhole) lastWhole = Time().Real();
+  // A press is meant for what the player sees.
+  events.takesPresses = isWhole || Time().Real() - lastWhole > LongestWait;
+  if (events.takesPresses) {
     SDL_RenderPresent(renderer.get());
   } else {
     SDL_RenderFlush(renderer.get());
   }
-}
-
-bool Window::IsWorthShowing(bool isWhole) {
-  if (isWhole) lastWhole = Time().Real();
-  return isWhole || Time().Real() - lastWhole > LongestWait;
 }
 
 }  // namespace Pelzo

@@ -12,8 +12,8 @@ class Bundle;
 /// Open it with `App().Provide<Window>(options)`, before the first scene so that canvases wake at their true size.
 ///
 /// It decodes the pictures of each loaded bundle ahead. A frame never waits for one: should it be drawn too early, the
-/// last whole frame stays on the screen for a moment, so that no button or scene is seen half drawn. On a stepped
-/// clock, and for `TakePicture`, a picture is decoded when it is drawn.
+/// last whole frame stays on the screen for some seconds at most, so that no button or scene is seen half drawn, and
+/// presses are ignored meanwhile. On a stepped clock, and for `TakePicture`, a picture is decoded when it is drawn.
 class Window : public Tracked, public Singleton<Window> {
  public:
   struct Options {
@@ -40,7 +40,6 @@ class Window : public Tracked, public Singleton<Window> {
   void MeasureScreen();
   void PreparePictures(const Bundle& bundle);
   void DrawingHandler();
-  bool IsWorthShowing(bool isWhole);
 
   SdlVideo video;
   SdlOwned<SDL_Window> window;

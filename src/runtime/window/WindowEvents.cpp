@@ -91,14 +91,18 @@ void WindowEvents::Translate(const SDL_KeyboardEvent& event) {
 
 void WindowEvents::QueueMouse(Kind kind, Vec2 point, Vec2 notches) {
   const Vec2 pixel = (point + 0.5f) * pixelsPerPoint;
-  Pointer::Instance().Queue({kind, {pixel.x, Screen::Instance().size.y - pixel.y}, PointerInput::Mouse, notches});
+  Queue({kind, {pixel.x, Screen::Instance().size.y - pixel.y}, PointerInput::Mouse, notches});
 }
 
 void WindowEvents::QueueFinger(Kind kind, const SDL_TouchFingerEvent& event) {
   // A laptop's touchpad reports fingers too, but they are not on the screen.
   if (SDL_GetTouchDeviceType(event.touchId) > SDL_TOUCH_DEVICE_DIRECT) return;
   const int id = static_cast<int>(event.fingerId & std::numeric_limits<int>::max());
-  Pointer::Instance().Queue({kind, Vec2(event.x, 1 - event.y) * Screen::Instance().size, id});
+  Queue({kind, Vec2(event.x, 1 - event.y) * Screen::Instance().size, id});
+}
+
+void WindowEvents::Queue(const PointerInput& input) {
+  if (takesPresses || input.kind != Kind::Press) Pointer::Instance().Queue(input);
 }
 
 void WindowEvents::SetFocused(bool now) {

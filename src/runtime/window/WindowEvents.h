@@ -14,6 +14,8 @@ class WindowEvents {
  public:
   /// SDL tells of the mouse in the desktop's points.
   float pixelsPerPoint = 1;
+  /// Off while the screen does not show what a press would reach.
+  bool takesPresses = true;
 
   void Translate(const SDL_Event& event);
   bool IsPaused() const { return paused; }
@@ -23,6 +25,7 @@ class WindowEvents {
   void Translate(const SDL_KeyboardEvent& event);
   void QueueMouse(PointerInput::Kind kind, Vec2 point, Vec2 notches = {});
   void QueueFinger(PointerInput::Kind kind, const SDL_TouchFingerEvent& event);
+  void Queue(const PointerInput& input);
   void SetFocused(bool now);
   void SetPaused(bool now);
 

@@ -102,7 +102,7 @@ TEST_F(LoginsTest, ALoginLostWithTheLinkCanBeMadeAgainAndFindsTheSameAccount) {
 
   Hub().GuestLogin(false);
   ASSERT_TRUE(AdvanceUntilHeard("WelcomeBonusPromo"));
-  EXPECT_EQ(messages.back().Text("data.player.accountId"), "1");
+  EXPECT_EQ(messages.back().Text("data.player.accountId"), std::to_string(Sandbox::FirstPlayer));
   EXPECT_EQ(messages.back().Long("data.player.coins"), 2'000'000);
 }
 

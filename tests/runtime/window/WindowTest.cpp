@@ -2,7 +2,13 @@
 
 #include <SDL.h>
 
+#include <thread>
+
+#include "runtime/core/Random.h"
 #include "runtime/core/Screen.h"
+#include "runtime/device/Files.h"
+#include "runtime/drawing/Camera.h"
+#include "runtime/drawing/SpriteRenderer.h"
 #include "runtime/keyboard/Keyboard.h"
 #include "runtime/window/FrameLoop.h"
 #include "tests/support/Stage.h"
@@ -94,6 +100,40 @@ TEST_F(Windows, FrameLoopKeepsToTheTargetRateUntilTheWindowCloses) {
   RunFrameLoop(window);
   EXPECT_EQ(Time().Frame(), 11);
   EXPECT_GE(Time().Real(), 0.0499);
+}
+
+/// In real time, as pictures are decoded beside the frames only there.
+TEST(WindowInRealTime, APressIsIgnoredWhileTheScreenStillShowsAnOlderFrame) {
+  const auto folder = std::filesystem::temp_directory_path() / ("pelzo-test-" + NewGuid());
+  std::filesystem::create_directories(folder);
+  Bitmap(512, 512, {255, 0, 0, 255}).SavePng(folder / "picture");
+  const auto png = std::make_shared<const std::string>(ReadFile(folder / "picture").value());
+  std::filesystem::remove_all(folder);
+
+  Application application({.dataFolder = folder});
+  Window& window = application.Provide<Window>(Window::Options{.size = {400, 200}, .offScreen = true});
+  const auto isPressTaken = [&window] {
+    for (const Uint32 type : {SDL_MOUSEBUTTONUP, SDL_MOUSEBUTTONDOWN}) {
+      SDL_Event event{.button = {.type = type, .button = SDL_BUTTON_LEFT}};
+      SDL_PushEvent(&event);
+    }
+    window.PollEvents();
+    App().RunFrame(Stage::FrameLength);
+    return Pointer::Instance().IsHeld();
+  };
+  EXPECT_TRUE(isPressTaken());
+
+  Object::Create("Eye").Add<Camera>();
+  const Blob file{std::as_bytes(std::span(*png)), png};
+  Object::Create("Picture").Add<SpriteRenderer>().sprite = std::make_shared<Sprite>(std::make_shared<Texture>(file));
+  App().RunFrame(Stage::FrameLength);
+  EXPECT_FALSE(isPressTaken());
+  bool taken = false;
+  for (int frame = 0; frame < 200 && !taken; ++frame) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    taken = isPressTaken();
+  }
+  EXPECT_TRUE(taken);
 }
 
 using WindowWithoutDisplay = Stage;

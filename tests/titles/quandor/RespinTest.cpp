@@ -40,7 +40,7 @@ WinCycle:
   components:
     - RespinWinCycleController:
         { symbolAnimationControllerComponent: SymbolAnimations, paylineContainer: Lines, winsForwarder: Wins, winDisplayTime: 1,
-          winsWaitedFor: 1, respinLineWinSound: Three }
+          respinLineWinSound: Three }
 $p: { repeat: [Bezel, Fanfare], template: Probe }
 $q: { repeat: [Glow, Release], template: InstantProbe }
 Forward: { components: [RespinSymbolRepositionComponent: { respinController: Respin, activateReposition: true }] }
@@ -85,12 +85,12 @@ TEST_F(QuandorRespin, AnOrdinarySpinPassesThroughItsStepsAndWinsInSilence) {
   EXPECT_EQ(cabinet.gameAutoPlay, std::nullopt);
 }
 
-TEST_F(QuandorRespin, ItStartsByItselfAfterTheTriggersBestWinOrAtOnceForWhoComesBack) {
+TEST_F(QuandorRespin, ItStartsByItselfAfterTheTriggersWinsOrAtOnceForWhoComesBack) {
   Trigger();
   ShowWins();
   EXPECT_FALSE(casino.popupsAllowed);
   EXPECT_EQ(cabinet.gameAutoPlay, std::nullopt);
-  Advance(1.1);
+  Advance(2.2);
   EXPECT_EQ(cabinet.gameAutoPlay, true);
 
   Reply(false, true);

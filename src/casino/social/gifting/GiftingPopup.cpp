@@ -24,6 +24,7 @@ void GiftingPopup::Describe(Description<GiftingPopup>& d) {
       .Field("collectGiftHeader", &Self::collectGiftHeader, Required)
       .Field("inviteMobileHeader", &Self::inviteMobileHeader, Required)
       .Field("sendGiftHeader", &Self::sendGiftHeader, Required)
+      .Field("plainHeader", &Self::plainHeader)
       .Field("giftsReceivedNotification", &Self::giftsReceivedNotification, Required)
       .Field("helpReceivedNotification", &Self::helpReceivedNotification, Required)
       .Field("processAllButton", &Self::processAllButton, Required)

@@ -76,6 +76,8 @@ class GiftingPopup : public PopupComponent, public IGiftingPopup, public IDataUp
   Ref<FacebookPermissionsOverlay> permissionsOverlay;
   Ref<Pressable> askForHelpTab, collectGiftsTab, inviteFriendsTab, sendGiftsTab;
   Ref<Object> askForHelpHeader, collectGiftHeader, inviteMobileHeader, sendGiftHeader;
+  /// Shown in place of these while the player's friends are out of reach.
+  Ref<Object> plainHeader;
   Ref<NotificationCount> giftsReceivedNotification, helpReceivedNotification;
   Ref<ProcessAllButton> processAllButton;
   Ref<SelectAllButton> selectAllButton;

@@ -66,6 +66,7 @@ void GiftingPopup::UpdateTabs() {
   show(GiftingTab::CollectGifts, *collectGiftsTab, *collectGiftHeader);
   show(GiftingTab::InviteFriends, *inviteFriendsTab, *inviteMobileHeader);
   show(GiftingTab::SendGifts, *sendGiftsTab, *sendGiftHeader);
+  SetActive(plainHeader, !IsSocialReady() && currentTab != GiftingTab::InviteFriends);
 
   IClientAnalytic* const analytics[] = {GetOpenAnalytic(), GetCloseAnalytic(), processAllButton->GetClickAnalytic()};
   for (IClientAnalytic* analytic : analytics) {

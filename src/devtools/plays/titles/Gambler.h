@@ -15,7 +15,7 @@ namespace Pelzo::Plays {
 /// the game lets them tap. What goes wrong throws a `PlayError`.
 class Gambler {
  public:
-  Gambler(Actor& actor, std::string title, Sandbox::PlayerId player = Ledger::FirstPlayer);
+  Gambler(Actor& actor, std::string title, Sandbox::PlayerId player = Sandbox::FirstPlayer);
 
   /// The seconds between two taps.
   double pause = 0.7;

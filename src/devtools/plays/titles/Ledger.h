@@ -9,9 +9,7 @@ namespace Pelzo::Plays {
 /// What a sandbox has stored of a player, read past the link. It holds whatever became of the messages.
 class Ledger {
  public:
-  static constexpr Sandbox::PlayerId FirstPlayer = 1;
-
-  explicit Ledger(const std::filesystem::path& stateFolder, Sandbox::PlayerId player = FirstPlayer)
+  explicit Ledger(const std::filesystem::path& stateFolder, Sandbox::PlayerId player = Sandbox::FirstPlayer)
       : database(stateFolder / "players.db"), player(player) {}
 
   /// Its mathematics.

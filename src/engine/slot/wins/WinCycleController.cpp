@@ -23,7 +23,6 @@ void WinCycleController::Describe(Description<WinCycleController>& d) {
       .Field("winDisplayTime", &Self::winDisplayTime)
       .Field("overrideWinDisplayTime", &Self::overrideWinDisplayTime)
       .Field("delayBetweenWins", &Self::delayBetweenWins)
-      .Field("winsWaitedFor", &Self::winsWaitedFor)
       .Field("allPaylinesDisplayTime", &Self::allPaylinesDisplayTime)
       .Field("animateWithAllPaylines", &Self::animateWithAllPaylines)
       .Field("bonusWinNames", &Self::bonusWinNames)
@@ -159,7 +158,6 @@ Routine WinCycleController::CycleAllWins() {
         if (delayBetweenWins > 0) co_await Seconds(delayBetweenWins);
       }
       if (!EndIteration()) co_return;
-      if (winsCycling && std::cmp_equal(i + 1, winsWaitedFor) && !EndFirstPass()) co_return;
     }
     if (winsCycling && !EndFirstPass()) co_return;
   } while (!cyclingWinPatterns.empty());

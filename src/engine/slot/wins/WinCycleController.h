@@ -101,8 +101,6 @@ class WinCycleController : public FlowStep, public IWinCycleController {
   /// How often each win is shown again before the next.
   int winToggleCount = 0;
   float winDisplayTime = 0.5f;
-  /// The first pass counts as over after so many wins, and the cycle goes on with the others. With 0 it has them all.
-  int winsWaitedFor = 0;
   // A win is shown for as long as its symbols' animation lasts: any win, or a bonus win.
   bool overrideWinDisplayTime = true;
   bool overrideBonusWinDisplayTime = false;
