@@ -97,9 +97,10 @@ TEST_F(Wins, WhoWasCutOffSeesWhatTheRoundHasWonAndTheNextWinOnTop) {
 }
 
 TEST_F(Wins, ABonusThatIsShownOnceMoreCountsItsSumItself) {
-  OpenMachine(R"(,"roundWinnings":9000)", R"(,"PowerHitData":{"State":1})");
+  OpenMachine(R"(,"roundWinnings":9000,"lastSpin":{"PresentationEffects":{"WinThreshold":1,"RoundWinThreshold":2}})",
+              R"(,"PowerHitData":{"State":1})");
   EXPECT_EQ(Meter().Text(), "");
-  EXPECT_GT(cabinet.PlayWinRollupAnimation(), 0);
+  EXPECT_GT(cabinet.PlayWinRollupAnimation(), 1) << "It is the sum that is celebrated, and not the last game's win.";
   Advance(2);
   EXPECT_EQ(Shown(), 9000);
 }

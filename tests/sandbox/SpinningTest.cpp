@@ -177,8 +177,24 @@ TEST_F(Spinning, APopupLeavesOutWhatJackpotsHaveTold) {
   besideTheJackpot += WinIn(second) + WinIn(last);
   EXPECT_LT(besideTheJackpot, 10 * 9000);
   EXPECT_THAT(Commands(last), Not(Contains("BigWinEvent")));
-  // The meter shows the sum of the round.
-  for (const auto& reply : {hit, last}) EXPECT_EQ(At(ResultIn(reply), "PresentationEffects.WinThreshold"), 5);
+  const auto tier = [](const auto& reply, const char* key) { return At(ResultIn(reply), "PresentationEffects")[key]; };
+  EXPECT_EQ(tier(hit, "WinThreshold"), 5);
+  EXPECT_EQ(tier(last, "WinThreshold"), 1) << "The last game's win is rated by itself.";
+  EXPECT_EQ(tier(last, "RoundWinThreshold"), 5);
+}
+
+TEST_F(Spinning, AJackpotInTheLastSpinLeavesTheRestOfTheRoundItsPopup) {
+  Reopen("high-roller");
+  LogIn("another phone");
+  title = "PindleVast";
+  auto messages = Cheat("Mayhem.OneJackpot");
+  std::int64_t won = WinIn(messages);
+  while (At(ResultIn(messages), "NextLocation.UseSameBet") == true) won += WinIn(messages = Spin(0u));
+  const Json hit = At(messages.at(0), "data.byTrigger.GameTriggered");
+  const auto popup =
+      std::ranges::find(messages, Json("ColossalWinEvent"), [](const Json& each) { return At(each, "data.type"); });
+  ASSERT_NE(popup, messages.end());
+  EXPECT_EQ(At(*popup, "data.amountWon"), won - hit.begin()->at("amount").get<std::int64_t>());
 }
 
 TEST_F(Spinning, TheTwentiethSpinBringsALevelWithItsCoins) {

@@ -94,7 +94,7 @@ void DashController::MachineInfoHandler(const INetworkData& message) {
   paylineCount = data.Int("machineInfo.BaseGame.Paylines.Count");
   if (const INetworkData lastSpin = data["lastSpin"]) {
     winMeter->currentSpin.FreePlay = lastSpin.Bool("NextLocation.UseSameBet");
-    winMeter->RequestAnswered(lastSpin.Int("PresentationEffects.WinThreshold"));
+    winMeter->RequestAnswered(lastSpin);
   }
   if (const std::int64_t won = data.Long("roundWinnings"); won > 0) {
     winMeter->ResumeRound(won, /*isShownAgain=*/bool(data["machineInfo"]["PowerHitData"]));
