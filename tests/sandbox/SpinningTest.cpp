@@ -159,13 +159,17 @@ TEST_F(Spinning, AJackpotGrowsByTwoFifthsOfItsSeedAtMostIsAnnouncedBeforeTheRepl
   EXPECT_EQ(hit(), seed * 7 / 5);
 }
 
-TEST_F(Spinning, TheFourChoicesOfAJackpotsBetAreTheLowestAndTheHighest) {
-  Amend({{"level", 99}});
-  std::vector<int> stops;
-  for (const Json& push : Ask("machine/info", {{"machineId", "Quandor"}})) {
-    for (const Json& stop : At(push, "data.betStops")) stops.push_back(stop["index"]);
+TEST_F(Spinning, TheChoicesOfAJackpotsBetAreTheTwoLowestAndTheHighestThatThePlayerCanPay) {
+  const std::vector<std::pair<std::int64_t, std::vector<int>>> offersByCoins{
+      {9'000'000, {0, 1, 5, 6}}, {1'124'999, {0, 1, 4, 5}}, {60'000, {0, 1, 2}}, {22'499, {}}};
+  for (const auto& [coins, expected] : offersByCoins) {
+    Amend({{"level", 99}, {"coins", coins}});
+    std::vector<int> stops;
+    for (const Json& push : Ask("machine/info", {{"machineId", "Quandor"}})) {
+      for (const Json& stop : At(push, "data.betStops")) stops.push_back(stop["index"]);
+    }
+    EXPECT_EQ(stops, expected) << coins;
   }
-  EXPECT_THAT(stops, testing::ElementsAre(0, 4, 5, 6));
 }
 
 TEST_F(Spinning, APopupLeavesOutWhatJackpotsHaveTold) {
