@@ -63,19 +63,22 @@ void Jackpots::AwardToAnother(Call& call, const Machine& machine, const std::str
   call.Push(news);
 }
 
-/// The choice is between the lowest bet, which cannot win them, and the highest of those that can.
+/// The choice is between the lowest bet, which cannot win them, the lowest that can, and the highest that the player
+/// can pay.
 void Jackpots::OfferBets(Call& call, const std::string& machineId) {
   const Machine& machine = catalogue.at(machineId);
   if (!call.data.value("casinoProgressiveActive", false) || At(call.data, "lastSpin.NextLocation.UseSameBet") == true)
     return;
   const Json& stops = house.rules.at("bets");
-  const Json level = house.players.Record(call.player).at("level");
+  const Json player = house.players.Record(call.player);
   std::vector<Json> offered;
-  for (int stop = 0; stop < std::ssize(stops) && stops[stop].at("level") <= level; ++stop) {
-    if (stop > 0 && !machine.IsEligible({stop})) continue;
-    if (offered.size() == PlacesInTheBetSelector) offered.erase(offered.begin() + 1);
-    offered.push_back({{"index", stop}, {"totalWager", stops[stop]["coins"]}});
+  for (int stop = 0; stop < std::ssize(stops) && stops[stop].at("level") <= player.at("level"); ++stop) {
+    const Bet bet{stop, stops[stop]["coins"]};
+    if (stop > 0 && (!machine.IsEligible(bet) || machine.WagerOf(bet) > player.at("coins"))) continue;
+    if (offered.size() == PlacesInTheBetSelector) offered.erase(offered.begin() + 2);
+    offered.push_back({{"index", stop}, {"totalWager", bet.total}});
   }
+  if (offered.size() == 1) return;
   Json event = house.Sample("events/TriggerProgressiveBetSelectorPopup");
   event["data"].update({{"bonusBetPremium", machine.File().at("premium")}, {"betStops", offered}});
   house.events.Push(call, event);

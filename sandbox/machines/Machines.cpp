@@ -87,9 +87,9 @@ void Machines::Play(Call& call) {
   jackpots.Settle(call, spin);
 
   Json result = spin.Result();
-  // The reply that ends a bonus also rolls up the bonus's sum.
-  const std::int64_t shown = spin.round.open ? spin.Total() : spin.round.won;
-  result["PresentationEffects"].emplace("WinThreshold", 1 + TiersOf(shown, spin.round.bet).size());
+  // The client counts each request's own win, and the round's sum for a player who comes back to it.
+  result["PresentationEffects"] = {{"WinThreshold", 1 + TiersOf(spin.Total(), spin.round.bet).size()},
+                                   {"RoundWinThreshold", 1 + TiersOf(spin.round.won, spin.round.bet).size()}};
   seat["lastSpin"] = call.data["spinResult"] = result;
   seat["round"] = spin.round.Stored();
   house.memory.Keep(call.player, SeatTopic(machine), seat);
@@ -164,13 +164,13 @@ Round Machines::StartRound(Call& call, const Machine& machine) {
 
 void Machines::EndRound(Call& call, const Spin& spin, bool hadBonus) {
   house.events.Release(call);
-  // The popup of a jackpot is celebration enough.
-  if (spin.hits.empty()) Celebrate(call, spin.round, hadBonus);
+  Celebrate(call, spin.round, hadBonus);
   const Round& round = spin.round;
   house.RoundEnded(call, {spin.machine.Id(), round.bet.stop, spin.machine.WagerOf(round.bet), round.won});
 }
 
 void Machines::Celebrate(Call& call, const Round& round, bool hadBonus) {
+  // A jackpot has a popup of its own.
   const std::int64_t won = round.won - round.jackpots;
   const std::vector<Json> tiers = TiersOf(won, round.bet);
   if (!tiers.empty() && tiers.back().contains("popup")) {

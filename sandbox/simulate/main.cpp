@@ -4,7 +4,7 @@
 
 #include "sandbox/house/Scenario.h"
 #include "sandbox/machines/Catalogue.h"
-#include "sandbox/machines/maths/Simulation.h"
+#include "sandbox/simulate/Promise.h"
 #include "sandbox/simulate/Week.h"
 
 namespace {
@@ -37,11 +37,21 @@ double MostLevelRewards(const Json& rules, const Machine& machine, const Bet& be
 bool PlaysWell(const Simulation& figures) {
   const bool hasBonuses = figures.roundsWith.contains("bonus");
   const bool bonusesAreDue = !hasBonuses || (figures.OneIn("bonus") >= 40 && figures.OneIn("bonus") <= 80);
-  return figures.Return() >= 0.92 && figures.Return() <= 0.98 && figures.OneIn("win") <= 5 && bonusesAreDue;
+  return figures.Return() >= 0.92 && figures.Return() <= 0.97 && figures.OneIn("win") <= 5 && bonusesAreDue;
+}
+
+/// How often a round has what players look forward to.
+std::string Chances(const Simulation& figures, const std::vector<Promise>& promises) {
+  std::string text =
+      fmt::format("a win in {:.1f} rounds, a big win in {:.1f}", figures.OneIn("win"), figures.OneIn("big"));
+  for (const Promise& promise : promises) text += ", " + promise.Report(figures);
+  return text;
 }
 
 bool Report(const Json& rules, const Machine& machine, const Habit& habit, int rounds) {
   const double levelRewards = MostLevelRewards(rules, machine, habit.bet);
+  // A bet that wins fewer jackpots need not keep what is promised of them.
+  const std::vector<Promise> promises = machine.IsEligible(habit.bet) ? Promise::Of(machine) : std::vector<Promise>();
   std::vector<std::future<Simulation>> runs;
   for (const int seed : {1, 2, 3}) {
     runs.push_back(std::async(std::launch::async, Simulation::Run, std::cref(machine), habit, rounds, seed));
@@ -51,10 +61,11 @@ bool Report(const Json& rules, const Machine& machine, const Habit& habit, int r
     const Simulation figures = run.get();
     // Jackpots that have grown for a day pay more than their share, yet never more than the player stakes.
     const bool isWell = (habit.hoursBetweenSessions > 0 || PlaysWell(figures)) && figures.Return() + levelRewards < 1;
-    fmt::print("{:<11}{:>9}{} levels up to {:.1f} %, {}{}\n", machine.Id(), habit.bet.total,
+    fmt::print("{:<11}{:>9}{} levels up to {:.1f} %, {}; {}{}\n", machine.Id(), habit.bet.total,
                habit.hoursBetweenSessions > 0 ? " daily" : "", 100 * levelRewards, figures.Summary(),
-               isWell ? "" : "  OUT OF BOUNDS");
-    well &= isWell;
+               Chances(figures, promises), isWell ? "" : "  OUT OF BOUNDS");
+    const auto isKept = [&](const Promise& promise) { return promise.IsKept(figures); };
+    well &= isWell && std::ranges::all_of(promises, isKept);
   }
   return well;
 }
@@ -83,8 +94,8 @@ int main(int count, char** arguments) try {
   }
   if (well) return 0;
   fmt::print(
-      "A title should return 92 to 98 %, and less than 100 % with the rewards of levels or after a day's rest. It "
-      "should win in every fifth round, and have a bonus every 40 to 80.\n");
+      "A title should return 92 to 97 %, and less than 100 % with the rewards of levels or after a day's rest. It "
+      "should win in every fifth round, have a bonus every 40 to 80, and keep the \"promises\" of its file.\n");
   return 1;
 } catch (const std::exception& failure) {
   fmt::print(stderr, "{}\n", failure.what());

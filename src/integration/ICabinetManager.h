@@ -91,8 +91,7 @@ class ICabinetManager {
 
   // The win meter.
 
-  /// The tier that came with the server's last reply, whichever scene that was for. The reply that ends a bonus rates
-  /// the whole round.
+  /// The tier of all that the round has won, by the server's last reply, whichever scene that was for.
   virtual int LastWinThreshold() const = 0;
   /// Counts on from what the round has won so far, and gives the duration. With nothing to roll up that is 0, and both
   /// events are raised inside the call.

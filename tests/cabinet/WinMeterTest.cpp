@@ -97,10 +97,11 @@ TEST_F(Wins, WhoWasCutOffSeesWhatTheRoundHasWonAndTheNextWinOnTop) {
 }
 
 TEST_F(Wins, ABonusThatIsShownOnceMoreCountsItsWinOnTopOfWhatLedToIt) {
-  OpenMachine(R"(,"roundWinnings":9000,"lastSpin":{"SpinResult":{"Winnings":{"Total":7000}}})",
+  OpenMachine(R"(,"roundWinnings":9000,"lastSpin":{"SpinResult":{"Winnings":{"Total":7000}},
+                   "PresentationEffects":{"WinThreshold":1,"RoundWinThreshold":2}})",
               R"(,"PowerHitData":{"State":1})");
   EXPECT_EQ(Shown(), 2000);
-  EXPECT_GT(cabinet.PlayWinRollupAnimation(), 0);
+  EXPECT_GT(cabinet.PlayWinRollupAnimation(), 1) << "It is the sum that is celebrated, and not the last game's win.";
   Advance(2);
   EXPECT_EQ(Shown(), 9000);
 }

@@ -159,13 +159,17 @@ TEST_F(Spinning, AJackpotGrowsByTwoFifthsOfItsSeedAtMostIsAnnouncedBeforeTheRepl
   EXPECT_EQ(hit(), seed * 7 / 5);
 }
 
-TEST_F(Spinning, TheFourChoicesOfAJackpotsBetAreTheLowestAndTheHighest) {
-  Amend({{"level", 99}});
-  std::vector<int> stops;
-  for (const Json& push : Ask("machine/info", {{"machineId", "Quandor"}})) {
-    for (const Json& stop : At(push, "data.betStops")) stops.push_back(stop["index"]);
+TEST_F(Spinning, TheChoicesOfAJackpotsBetAreTheTwoLowestAndTheHighestThatThePlayerCanPay) {
+  const std::vector<std::pair<std::int64_t, std::vector<int>>> offersByCoins{
+      {9'000'000, {0, 1, 5, 6}}, {1'124'999, {0, 1, 4, 5}}, {60'000, {0, 1, 2}}, {22'499, {}}};
+  for (const auto& [coins, expected] : offersByCoins) {
+    Amend({{"level", 99}, {"coins", coins}});
+    std::vector<int> stops;
+    for (const Json& push : Ask("machine/info", {{"machineId", "Quandor"}})) {
+      for (const Json& stop : At(push, "data.betStops")) stops.push_back(stop["index"]);
+    }
+    EXPECT_EQ(stops, expected) << coins;
   }
-  EXPECT_THAT(stops, testing::ElementsAre(0, 4, 5, 6));
 }
 
 TEST_F(Spinning, APopupLeavesOutWhatJackpotsHaveTold) {
@@ -177,8 +181,24 @@ TEST_F(Spinning, APopupLeavesOutWhatJackpotsHaveTold) {
   besideTheJackpot += WinIn(second) + WinIn(last);
   EXPECT_LT(besideTheJackpot, 10 * 9000);
   EXPECT_THAT(Commands(last), Not(Contains("BigWinEvent")));
-  // The meter shows the sum of the round.
-  for (const auto& reply : {hit, last}) EXPECT_EQ(At(ResultIn(reply), "PresentationEffects.WinThreshold"), 5);
+  const auto tier = [](const auto& reply, const char* key) { return At(ResultIn(reply), "PresentationEffects")[key]; };
+  EXPECT_EQ(tier(hit, "WinThreshold"), 5);
+  EXPECT_EQ(tier(last, "WinThreshold"), 1) << "The last game's win is rated by itself.";
+  EXPECT_EQ(tier(last, "RoundWinThreshold"), 5);
+}
+
+TEST_F(Spinning, AJackpotInTheLastSpinLeavesTheRestOfTheRoundItsPopup) {
+  Reopen("high-roller");
+  LogIn("another phone");
+  title = "PindleVast";
+  auto messages = Cheat("Mayhem.OneJackpot");
+  std::int64_t won = WinIn(messages);
+  while (At(ResultIn(messages), "NextLocation.UseSameBet") == true) won += WinIn(messages = Spin(0u));
+  const Json hit = At(messages.at(0), "data.byTrigger.GameTriggered");
+  const auto popup =
+      std::ranges::find(messages, Json("ColossalWinEvent"), [](const Json& each) { return At(each, "data.type"); });
+  ASSERT_NE(popup, messages.end());
+  EXPECT_EQ(At(*popup, "data.amountWon"), won - hit.begin()->at("amount").get<std::int64_t>());
 }
 
 TEST_F(Spinning, TheTwentiethSpinBringsALevelWithItsCoins) {

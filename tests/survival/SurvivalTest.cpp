@@ -32,14 +32,26 @@ class CurtainWatch : public Tracked {
   static constexpr int LongestGap = 4;
 
   void FrameEndedHandler() {
-    if (ObjectPath("Curtain/Cloth").Find().empty()) {
+    const Object* curtained = SceneThatShows("Curtain/Cloth");
+    if (!curtained) {
       ++framesWithout;
+      uncurtained = SceneThatShows("Backdrop");
     } else if (const int frames = std::exchange(framesWithout, 0)) {
-      gaps += frames <= LongestGap;
+      // A hasty player may well leave a scene as soon as its own curtain has opened.
+      gaps += frames <= LongestGap && curtained == uncurtained;
     }
   }
 
+  static const Object* SceneThatShows(const std::string& path) {
+    const auto found = ObjectPath(path).Find();
+    const Object* object = found.empty() ? nullptr : found.front();
+    while (object && object->Parent()) object = object->Parent();
+    return object;
+  }
+
   int framesWithout = 0;
+  /// Only to compare, as it may be gone.
+  const Object* uncurtained = nullptr;
 };
 
 class Survival : public testing::TestWithParam<std::string> {

@@ -42,7 +42,8 @@ Machine::Machine(std::string name, Json source)
   for (const auto& [level, pot] : entry.find("jackpots").items()) pots.emplace(level, pot);
   for (const Json& rule : entry.find("rules")) rules.push_back(Rule::From(rule));
   cheats.update(entry.value("cheats", Json::object()));
-  std::ignore = entry.contains("info");  // The server adds it to what the client gets on entering.
+  std::ignore = entry.contains("info");      // The server adds it to what the client gets on entering.
+  std::ignore = entry.contains("promises");  // The simulation holds the machine to them.
   entry.RefuseUnknownKeys();
 }
 

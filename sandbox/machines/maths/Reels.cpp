@@ -83,6 +83,12 @@ std::vector<Cell> Reels::CellsOf(const Stops& stops, const std::string& symbol) 
   return cells;
 }
 
+int Reels::CountOn(int reel, const Stops& stops, const std::string& symbol) const {
+  int count = 0;
+  for (int row = 0; row < rows; ++row) count += SymbolAt(stops, reel, row) == symbol;
+  return count;
+}
+
 std::vector<Cell> Reels::RunOf(const Stops& stops, int line, const std::string& symbol) const {
   return StartOf(line, LengthOfRun(stops, line, symbol, symbol));
 }

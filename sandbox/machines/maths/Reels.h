@@ -29,6 +29,7 @@ class Reels {
   /// Rows above and below the window count too.
   const std::string& SymbolAt(const Stops& stops, int reel, int row) const;
   std::vector<Cell> CellsOf(const Stops& stops, const std::string& symbol) const;
+  int CountOn(int reel, const Stops& stops, const std::string& symbol) const;
   /// The cells of a line from the left, for as long as they show this very symbol.
   std::vector<Cell> RunOf(const Stops& stops, int line, const std::string& symbol) const;
   /// The best win of each line that has one.

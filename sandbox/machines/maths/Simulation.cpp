@@ -35,6 +35,7 @@ Simulation Simulation::Run(const Machine& machine, const Habit& habit, int round
     }
     Round round{.bet = habit.bet};
     std::set<std::string> marks;
+    double bets = 0;
     do {
       const Json choice = machine.Choose(round, chance);
       Spin spin = machine.Play(std::move(round), choice, pots, chance);
@@ -42,11 +43,15 @@ Simulation Simulation::Run(const Machine& machine, const Habit& habit, int round
       for (const auto& [level, coins] : spin.hits) jackpots += coins;
       figures.won["jackpots"] += jackpots;
       figures.won[PlaceOf(spin)] += spin.Total() + spin.casinoPrize - jackpots;
+      if (!spin.paid) bets += static_cast<double>(spin.Total()) / static_cast<double>(habit.bet.total);
       Grow(pots, spin);
       marks.merge(spin.marks);
       round = std::move(spin.round);
     } while (round.open);
-    for (const std::string& mark : marks) ++figures.roundsWith[mark];
+    for (const std::string& mark : marks) {
+      ++figures.roundsWith[mark];
+      figures.betsAfter[mark] += bets;
+    }
   }
   return figures;
 }
@@ -61,16 +66,17 @@ double Simulation::OneIn(const std::string& mark) const {
   return roundsWith.contains(mark) ? static_cast<double>(rounds) / roundsWith.at(mark) : HUGE_VAL;
 }
 
+double Simulation::BetsAfter(const std::string& mark) const {
+  return roundsWith.contains(mark) ? betsAfter.at(mark) / roundsWith.at(mark) : 0;
+}
+
 std::string Simulation::Summary() const {
   std::string text = fmt::format("return {:.1f} % (", 100 * Return());
   for (const auto& [place, coins] : won) {
     if (coins > 0)
       text += fmt::format("{} {:.1f}, ", place, 100. * static_cast<double>(coins) / static_cast<double>(wagered));
   }
-  text.replace(text.size() - 2, 2, "); one round in:");
-  for (const auto& [mark, count] : roundsWith) text += fmt::format(" {} {:.1f},", mark, OneIn(mark));
-  text.pop_back();
-  return text;
+  return text.replace(text.size() - 2, 2, ")");
 }
 
 }  // namespace Pelzo::Sandbox

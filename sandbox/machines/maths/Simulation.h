@@ -19,7 +19,9 @@ struct Simulation {
   double Return() const;
   /// One round in so many has a request with this mark.
   double OneIn(const std::string& mark) const;
-  /// The return, what it is made of, and how often each mark came.
+  /// What the rounds with this mark have won on average after their paid spin, in bets.
+  double BetsAfter(const std::string& mark) const;
+  /// The return, and what it is made of.
   std::string Summary() const;
 
   int rounds = 0;
@@ -27,6 +29,7 @@ struct Simulation {
   /// Coins, by where they were won.
   std::map<std::string, std::int64_t> won;
   std::map<std::string, int> roundsWith;
+  std::map<std::string, double> betsAfter;
 };
 
 }  // namespace Pelzo::Sandbox

@@ -10,21 +10,38 @@ Location MiniGameOf(int reel) { return {MiniGame + std::to_string(reel), "Reels"
 
 }  // namespace
 
+void MiniGames::Arrange(Spin& spin) const {
+  if (!spin.paid) return;
+  std::vector<int> others;
+  for (int reel = 0; reel < spin.reels->Count(); ++reel) {
+    if (!IsFull(spin, reel)) others.push_back(reel);
+  }
+  others = spin.chance.Shuffled(others);
+  int full = spin.reels->Count() - static_cast<int>(others.size());
+  for (; full > 0 && !others.empty() && spin.chance.OneIn(furtherOneIn.at(full - 1)); ++full) {
+    do {
+      spin.stops[others.back()] = spin.chance.Below(spin.reels->LengthOf(others.back()));
+    } while (!IsFull(spin, others.back()));
+    others.pop_back();
+  }
+}
+
 void MiniGames::Play(Spin& spin) const { spin.paid ? Open(spin) : GoOn(spin); }
 
-void MiniGames::Open(Spin& spin) const {
-  const std::vector<Cell> shown = spin.reels->CellsOf(spin.stops, symbol);
-  const auto inFullReel = [&](const Cell& cell) {
-    return std::ranges::count(shown, cell[0], [](const Cell& each) { return each[0]; }) == spin.reels->Rows();
-  };
-  Win win{.kind = Win::Kind::BonusTrigger, .name = MiniGame};
-  std::ranges::copy_if(shown, std::back_inserter(win.cells), inFullReel);
-  if (win.cells.empty()) return;
+bool MiniGames::IsFull(const Spin& spin, int reel) const {
+  return spin.reels->CountOn(reel, spin.stops, symbol) == spin.reels->Rows();
+}
 
+void MiniGames::Open(Spin& spin) const {
+  Win win{.kind = Win::Kind::BonusTrigger, .name = MiniGame};
   Json reels;
-  for (const auto& [reel, row] : win.cells) {
-    if (row == 0) reels.push_back(reel);
+  for (int reel = 0; reel < spin.reels->Count(); ++reel) {
+    if (!IsFull(spin, reel)) continue;
+    reels.push_back(reel);
+    for (int row = 0; row < spin.reels->Rows(); ++row) win.cells.push_back({reel, row});
   }
+  if (reels.empty()) return;
+
   spin.marks.insert("Full" + std::to_string(reels.size()));
   spin.wins.push_back(std::move(win));
   spin.Trigger(MiniGame, MiniGameOf(reels.front()));

@@ -62,7 +62,9 @@ void PointerWheel::Pay(Spin& spin, int stop, Json& parameters) const {
     }
   }
   spin.prize = bets * spin.round.bet.total;
+  spin.marks.insert("Pointers" + std::to_string(gathered.Pointers()));
   spin.marks.insert("Jackpots" + std::to_string(spin.wins.size()));
+  if (gathered.IsMayhem()) spin.marks.insert("Mayhem");
   parameters["MayhemTriggered"] = gathered.IsMayhem();
 
   // A player who comes back has only this reply to go by, for the wheel's look and for the round's total.

@@ -10,7 +10,8 @@ namespace Pelzo::Sandbox {
 ///
 /// Three, four or five triggering symbols bring one, two or three pointers. Each such symbol in the games is a point,
 /// four points are a pointer, and very many are mayhem. A wedge's number counts total bets. The trigger is marked with
-/// "Symbols3" and so on, a game with "point" and from four on "stack", and the wheel with "Jackpots0" and so on.
+/// "Symbols3" and so on, a game with "point" and from four on "stack", and the wheel with "Pointers1" and so on, with
+/// "Jackpots0" and so on, and with "Mayhem".
 class PointerWheel : public Wheel {
  public:
   explicit PointerWheel(const Entry& entry) : Wheel(entry), symbol(entry.at("symbol")) {}

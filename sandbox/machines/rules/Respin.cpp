@@ -8,10 +8,19 @@ bool IsRespin(const Spin& spin) { return spin.location.IsBaseGame() && spin.roun
 }  // namespace
 
 Respin::Respin(const Entry& entry)
-    : symbol(entry.at("symbol")), reel(entry.at("reel")), rows(entry.at("rows").get<std::vector<int>>()) {}
+    : symbol(entry.at("symbol")),
+      reel(entry.at("reel")),
+      rows(entry.at("rows").get<std::vector<int>>()),
+      draws(entry.value("draws", 1)) {}
 
 void Respin::Arrange(Spin& spin) const {
-  if (IsRespin(spin)) spin.stops[reel] = spin.round.notes["heldStop"];
+  if (!IsRespin(spin)) return;
+  spin.stops[reel] = spin.round.notes["heldStop"];
+  for (int each = 0; each < spin.reels->Count(); ++each) {
+    for (int left = draws - 1; left > 0 && spin.reels->CountOn(each, spin.stops, symbol) == 0; --left) {
+      spin.stops[each] = spin.chance.Below(spin.reels->LengthOf(each));
+    }
+  }
 }
 
 void Respin::Play(Spin& spin) const {

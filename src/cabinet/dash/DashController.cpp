@@ -95,7 +95,7 @@ void DashController::MachineInfoHandler(const INetworkData& message) {
   const INetworkData lastSpin = data["lastSpin"];
   if (lastSpin) {
     winMeter->currentSpin.FreePlay = lastSpin.Bool("NextLocation.UseSameBet");
-    winMeter->RequestAnswered(lastSpin.Int("PresentationEffects.WinThreshold"));
+    winMeter->RequestAnswered(lastSpin);
   }
   if (const std::int64_t won = data.Long("roundWinnings"); won > 0) {
     const bool isShownAgain = bool(data["machineInfo"]["PowerHitData"]);

@@ -24,6 +24,12 @@ void WinMeter::StartRound() {
   roundWin = wonBefore = 0;
 }
 
+void WinMeter::RequestAnswered(const INetworkData& spinResult) {
+  wonBefore = roundWin;
+  const INetworkData effects = spinResult["PresentationEffects"];
+  lastWinThreshold = effects.Int("RoundWinThreshold", effects.Int("WinThreshold"));
+}
+
 void WinMeter::ResumeRound(std::int64_t won, std::int64_t uncounted) {
   roundWin = wonBefore = std::max<std::int64_t>(won - uncounted, 0);
   if (uncounted > 0) {

@@ -39,7 +39,7 @@ class WinMeter : public Component {
   /// A paid spin begins, and with it a sum of its own.
   void StartRound();
   /// The server has answered a request. However often its result is handed over, it is added once.
-  void RequestAnswered(int winThreshold) { wonBefore = roundWin, lastWinThreshold = winThreshold; }
+  void RequestAnswered(const INetworkData& spinResult);
   int LastWinThreshold() const { return lastWinThreshold; }
   /// The player was cut off, and comes back to a round that has won this much. What a bonus will count once more is not
   /// shown before.
