@@ -145,7 +145,7 @@ void CabinetManager::SetGameControlledSkin(LayerId layer, DashButtonType control
 void CabinetManager::ServerMessageHandler(const INetworkData& message) {
   if (IsOneOf(message.Command(), ServerCommands::Spins)) {
     turns->SpinAnswered();
-    Win().RequestAnswered(message.Int("data.spinResult.PresentationEffects.WinThreshold"));
+    Win().RequestAnswered(message["data"]["spinResult"]);
   }
   if (!message["data"]) return;
   dash->UpdateData(message);

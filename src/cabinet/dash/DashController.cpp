@@ -1,6 +1,7 @@
 #include "cabinet/dash/DashController.h"
 
 #include "cabinet/buttons/SpinButton.h"
+#include "cabinet/dash/SpinResultReader.h"
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerCommands.h"
 #include "host/network/messages/ServerUpdates.h"
@@ -95,11 +96,11 @@ void DashController::MachineInfoHandler(const INetworkData& message) {
   const INetworkData lastSpin = data["lastSpin"];
   if (lastSpin) {
     freePlay = lastSpin.Bool("NextLocation.UseSameBet");
-    winMeter->RequestAnswered(lastSpin.Int("PresentationEffects.WinThreshold"));
+    winMeter->RequestAnswered(lastSpin);
   }
   if (const std::int64_t won = data.Long("roundWinnings"); won > 0) {
     const bool isShownAgain = bool(data["machineInfo"]["PowerHitData"]);
-    winMeter->ResumeRound(won, isShownAgain ? lastSpin.Long("SpinResult.Winnings.Total") : 0);
+    winMeter->ResumeRound(won, isShownAgain ? ReadSpinResult(lastSpin).SpinWinnings : 0);
   }
   for (const DashButton* button : buttons->GetButtons(Info)) {
     if (ClickAnalytic* analytic = button->GetClickAnalytic()) analytic->Description = data.Text("machineId");

@@ -1,5 +1,6 @@
 #include "cabinet/dash/WinMeter.h"
 
+#include "cabinet/dash/SpinResultReader.h"
 #include "model/ClampedSum.h"
 #include "model/CoinUtils.h"
 #include "runtime/Runtime.h"
@@ -22,6 +23,11 @@ void WinMeter::Describe(Description<WinMeter>& d) {
 void WinMeter::StartRound() {
   CutShort();
   roundWin = wonBefore = 0;
+}
+
+void WinMeter::RequestAnswered(const INetworkData& spin) {
+  wonBefore = roundWin;
+  lastWinThreshold = ReadSpinResult(spin).WinThreshold;
 }
 
 void WinMeter::ResumeRound(std::int64_t won, std::int64_t uncounted) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "cabinet/dash/WinMeterAnimator.h"
+#include "host/network/messages/INetworkData.h"
 #include "integration/CabinetTypes.h"
 #include "runtime/text/Label.h"
 
@@ -42,7 +43,7 @@ class WinMeter : public Component {
   /// A paid spin begins, and with it a sum of its own.
   void StartRound();
   /// The server has answered a request. However often its result is handed over, it is added once.
-  void RequestAnswered(int winThreshold) { wonBefore = roundWin, lastWinThreshold = winThreshold; }
+  void RequestAnswered(const INetworkData& spin);
   int LastWinThreshold() const { return lastWinThreshold; }
   /// The player was cut off, and comes back to a round that has won this much. What a bonus will count once more is not
   /// shown before.

@@ -1,0 +1,11 @@
+#include "cabinet/dash/SpinResultReader.h"
+
+namespace Pelzo {
+
+SpinResult ReadSpinResult(const INetworkData& spin, SpinResult last) {
+  spin.Read("SpinResult.Winnings.Total", last.SpinWinnings);
+  spin.Read("PresentationEffects.WinThreshold", last.WinThreshold);
+  return last;
+}
+
+}  // namespace Pelzo
