@@ -96,12 +96,12 @@ void CabinetManager::DashWinAnimationCompleteHandler(bool interrupted) {
 }
 
 void CabinetManager::SetSpinResult(const SpinResult& spinResult) {
-  Win().currentSpin = spinResult;
-  turns->Update();
+  Win().SetSpinResult(spinResult);
+  SetFreePlay(spinResult.FreePlay);
 }
 
 void CabinetManager::SetFreePlay(bool freePlay) {
-  Win().currentSpin.FreePlay = freePlay;
+  dash->SetFreePlay(freePlay);
   turns->Update();
 }
 

@@ -44,7 +44,7 @@ void TurnKeeper::RefuseSpin() {
 
 void TurnKeeper::SpinFailed() {
   awaitsAnswer = false;
-  dash->winMeter->currentSpin.SpinWinnings = 0;
+  dash->winMeter->DropSpinWin();
   dash->StopAutoPlay();
   // A game that plays by itself first puts its reels to rest, and then enables the dash as after any play.
   if (!dash->AutoPlayEnabled()) dash->UpdateDashState(DashState::Enabled);

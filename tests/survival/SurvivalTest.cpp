@@ -250,7 +250,7 @@ TEST_P(Survival, ABonusThatComesInAutoPlayIsPlayedToItsEnd) {
   for (const std::string& cheat : Gambler::OneCheatOfEachFeature()) {
     Try(cheat, [&] {
       const int before = Requests();
-      gambler->Spin(cheat, 1.5);
+      gambler->Spin(cheat, 2.1);
       ASSERT_TRUE(gambler->PlayUntil([&] { return Requests() > before && !gambler->Round().open; }));
       gambler->PlayUntil([&, atEnd = Requests()] { return Requests() > atEnd; });
       Instance<ICabinetManager>().StopAutoPlay();

@@ -23,9 +23,9 @@ Routine TriggerWinCycleController::CycleBonusInitiation(bool fireEventsOneIterat
 
     HideWin(win, !win.scatterPay);
     if (playBonusCycle) symbolAnimationController->StopAnimations(false);
-    if (!EndIteration()) co_return;
+    co_await EndIteration();
     if (delayBetweenWins > 0) co_await Seconds(delayBetweenWins);
-    if (std::exchange(fireEventsOneIteration, false) && !EndFirstPass()) co_return;
+    if (std::exchange(fireEventsOneIteration, false)) co_await EndFirstPass();
   }
 }
 

@@ -1,6 +1,7 @@
 #include "cabinet/dash/DashController.h"
 
 #include "cabinet/buttons/SpinButton.h"
+#include "cabinet/dash/SpinResultReader.h"
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerCommands.h"
 #include "host/network/messages/ServerUpdates.h"
@@ -73,7 +74,7 @@ void DashController::Hide() {
 
 void DashController::ForgetGame() {
   gameAutoPlay.reset();
-  userAutoPlay = false;
+  userAutoPlay = freePlay = false;
   winMeter->ForgetGame();
   buttons->ReleaseAll();
   UpdateDashState(Enabled);
@@ -94,18 +95,18 @@ void DashController::MachineInfoHandler(const INetworkData& message) {
   paylineCount = data.Int("machineInfo.BaseGame.Paylines.Count");
   const INetworkData lastSpin = data["lastSpin"];
   if (lastSpin) {
-    winMeter->currentSpin.FreePlay = lastSpin.Bool("NextLocation.UseSameBet");
+    freePlay = lastSpin.Bool("NextLocation.UseSameBet");
     winMeter->RequestAnswered(lastSpin);
   }
   if (const std::int64_t won = data.Long("roundWinnings"); won > 0) {
     const bool isShownAgain = bool(data["machineInfo"]["PowerHitData"]);
-    winMeter->ResumeRound(won, isShownAgain ? lastSpin.Long("SpinResult.Winnings.Total") : 0);
+    winMeter->ResumeRound(won, isShownAgain ? ReadSpinResult(lastSpin).SpinWinnings : 0);
   }
   for (const DashButton* button : buttons->GetButtons(Info)) {
     if (ClickAnalytic* analytic = button->GetClickAnalytic()) analytic->Description = data.Text("machineId");
   }
-  betMeter->SetMachine(data, FreePlay());
-  if (FreePlay()) LightOnlySpin();
+  betMeter->SetMachine(data, freePlay);
+  if (freePlay) LightOnlySpin();
 }
 
 void DashController::UpdateDashState(DashState newState) {
@@ -140,7 +141,7 @@ void DashController::AllDataReceived() {
 DashConfiguration DashController::Configuration() const {
   return {.AutoPlayEnabled = AutoPlayEnabled(),
           .BetIndex = betMeter->CurrentBetIndex(),
-          .FreePlay = FreePlay(),
+          .FreePlay = freePlay,
           .IsMaxBet = betMeter->IsMaxBet(),
           .PaylineCount = paylineCount,
           .TotalWager = betMeter->GetCurrentTotalWager(),
@@ -200,7 +201,7 @@ void DashController::SetUserAutoPlay(bool on) {
 
 void DashController::UpdateButtons() {
   buttons->SetButtonEnabled(CabinetLayerCategory, Spin, InUserAutoPlay() || IsReady() || (state == Stopping && !held));
-  if (InUserAutoPlay() || !IsReady() || FreePlay() || offersOnlySpin) return LightOnlySpin();
+  if (InUserAutoPlay() || !IsReady() || freePlay || offersOnlySpin) return LightOnlySpin();
   EnableBetButtons();
   if (!winMeter->WinAnimationActive()) buttons->SetButtonEnabled(CabinetLayerCategory, Info, true);
 }
@@ -232,13 +233,13 @@ void DashController::UpdateWinMeter() {
   if (state == Slamming && fadesOut && !InUserAutoPlay() && !winMeter->HoldsWin()) winMeter->ClearWinMeter();
   if (state != Spinning) return;
   // A spin that is free goes on with the round, and its win comes on top of what is shown.
-  if (FreePlay()) return winMeter->CutShort();
+  if (freePlay) return winMeter->CutShort();
   winMeter->StartRound();
   if (fadesOut || InUserAutoPlay()) winMeter->FadeOut();
 }
 
 void DashController::TallyEndedHandler() {
-  if (IsReady() && !FreePlay() && !offersOnlySpin) buttons->SetButtonEnabled(CabinetLayerCategory, Info, true);
+  if (IsReady() && !freePlay && !offersOnlySpin) buttons->SetButtonEnabled(CabinetLayerCategory, Info, true);
 }
 
 void DashController::SpinButtonClickHandler() {
@@ -247,7 +248,7 @@ void DashController::SpinButtonClickHandler() {
   StopAutoPlay();
   // Only auto-play kept the button lit while the game holds the turn, as in picks over the reels.
   if (!IsReady()) return UpdateButtons();
-  if (FreePlay() || offersOnlySpin) return LightOnlySpin();
+  if (freePlay || offersOnlySpin) return LightOnlySpin();
   EnableBetButtons();
 }
 

@@ -52,6 +52,8 @@ class DashController : public AnimatedComponent, public IDataUpdate {
   /// Until the state is next set. Meanwhile neither the end of a hold nor of auto-play brings them back.
   void DisableNonSpinButtons();
   void AllDataReceived();
+  /// The next spin costs nothing and keeps the bet.
+  void SetFreePlay(bool free) { freePlay = free; }
   DashConfiguration Configuration() const;
 
   /// The game's choice if it has made one, or else the player's.
@@ -71,7 +73,6 @@ class DashController : public AnimatedComponent, public IDataUpdate {
   void EnableStep() override;
 
  private:
-  bool FreePlay() const { return winMeter->currentSpin.FreePlay; }
   bool InUserAutoPlay() const { return userAutoPlay && !gameAutoPlay; }
   void MachineInfoHandler(const INetworkData& message);
 
@@ -96,6 +97,7 @@ class DashController : public AnimatedComponent, public IDataUpdate {
   bool offersOnlySpin = false;
   std::optional<bool> gameAutoPlay;
   bool userAutoPlay = false;
+  bool freePlay = false;
   bool spinNowQueued = false;
   int paylineCount = 0;
 };

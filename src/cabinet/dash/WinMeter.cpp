@@ -1,5 +1,6 @@
 #include "cabinet/dash/WinMeter.h"
 
+#include "cabinet/dash/SpinResultReader.h"
 #include "model/ClampedSum.h"
 #include "model/CoinUtils.h"
 #include "runtime/Runtime.h"
@@ -24,10 +25,9 @@ void WinMeter::StartRound() {
   roundWin = wonBefore = 0;
 }
 
-void WinMeter::RequestAnswered(const INetworkData& spinResult) {
+void WinMeter::RequestAnswered(const INetworkData& spin) {
   wonBefore = roundWin;
-  const INetworkData effects = spinResult["PresentationEffects"];
-  lastWinThreshold = effects.Int("RoundWinThreshold", effects.Int("WinThreshold"));
+  lastWinThreshold = ReadRoundThreshold(spin);
 }
 
 void WinMeter::ResumeRound(std::int64_t won, std::int64_t uncounted) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "cabinet/dash/WinMeterAnimator.h"
+#include "host/network/messages/INetworkData.h"
 #include "integration/CabinetTypes.h"
 #include "runtime/text/Label.h"
 
@@ -26,7 +27,6 @@ class WinMeter : public Component {
   Ref<WinMeterAnimator> winMeterAnimator;
 
   Options options;
-  SpinResult currentSpin;
 
   /// A win begins to show, or has been counted. These come before the two below, and not for a roll-up of nothing.
   Event<> TallyBeganEvent;
@@ -36,10 +36,14 @@ class WinMeter : public Component {
   /// With whether it was cut short.
   Event<bool> WinRollupAnimationCompleteEvent;
 
+  /// What the next count adds to the sum.
+  void SetSpinResult(const SpinResult& result) { currentSpin = result; }
+  /// The server has refused the spin, so there is nothing to count.
+  void DropSpinWin() { currentSpin.SpinWinnings = 0; }
   /// A paid spin begins, and with it a sum of its own.
   void StartRound();
   /// The server has answered a request. However often its result is handed over, it is added once.
-  void RequestAnswered(const INetworkData& spinResult);
+  void RequestAnswered(const INetworkData& spin);
   int LastWinThreshold() const { return lastWinThreshold; }
   /// The player was cut off, and comes back to a round that has won this much. What a bonus will count once more is not
   /// shown before.
@@ -81,6 +85,7 @@ class WinMeter : public Component {
   Routine AnimateWinTextAlpha(float duration, float delay);
   Routine Flash(float interval, float duration);
 
+  SpinResult currentSpin;
   std::int64_t roundWin = 0;
   /// What the round had won before the last reply.
   std::int64_t wonBefore = 0;

@@ -1,7 +1,7 @@
 #include "casino/settings/SettingsPopup.h"
 
 #include <array>
-#include <utility>
+#include <functional>
 
 #include "host/analytics/ClientAnalytics.h"
 #include "host/errors/ErrorLogger.h"
@@ -20,39 +20,60 @@ namespace Pelzo::Casino {
 
 PELZO_REGISTER(SettingsPopup);
 
+/// A button by its name in the template, and what a press does.
+struct SettingsPopup::Action {
+  const char* name;
+  Button SettingsPopup::*button;
+  std::function<void(SettingsPopup&)> run;
+};
+
+std::span<const SettingsPopup::Action> SettingsPopup::Actions() {
+  using Self = SettingsPopup;
+  const auto show = [](SettingsTab tab) { return [tab](Self& popup) { popup.SetTabState(tab); }; };
+  const auto raise = [](Event<> Self::*event) { return [event](Self& popup) { (popup.*event)(); }; };
+  const auto open = [](auto url) {
+    return [url](Self&) { LinkOpener::Instance().Open(std::invoke(url, AppSettings::Instance())); };
+  };
+  static const Action actions[] = {
+      {"contactTab", &Self::contactTab, show(SettingsTab::Contact)},
+      {"settingsTab", &Self::settingsTab, show(SettingsTab::Settings)},
+      {"socialTab", &Self::socialTab, show(SettingsTab::Social)},
+      {"addEmailButton", &Self::addEmailButton, raise(&Self::AddEmailEvent)},
+      {"updateEmailButton", &Self::updateEmailButton, raise(&Self::UpdateEmailEvent)},
+      {"changePasswordButton", &Self::changePasswordButton, raise(&Self::UpdatePasswordEvent)},
+      {"verifyEmailButton", &Self::verifyEmailButton, raise(&Self::VerifyEmailEvent)},
+      {"switchAccountsButton", &Self::switchAccountsButton, raise(&Self::SwitchAccountsEvent)},
+      {"facebookLogoutButton", &Self::facebookLogoutButton, raise(&Self::FacebookLogoutEvent)},
+      {"inviteEmailButton", &Self::inviteEmailButton, raise(&Self::InviteFriendsEmailEvent)},
+      {"inviteFacebookButton", &Self::inviteFacebookButton, raise(&Self::InviteFriendsFacebookEvent)},
+      {"inviteSmsButton", &Self::inviteSmsButton, raise(&Self::InviteFriendsSmsEvent)},
+      {"shareButton", &Self::shareButton, raise(&Self::ShareGameEvent)},
+      {"contactUsButton", &Self::contactUsButton, raise(&Self::ContactUsEvent)},
+      {"enablePushNotificationsButton", &Self::enablePushNotificationsButton,
+       raise(&Self::EnablePushNotificaitonsEvent)},
+      {"aboutButton", &Self::aboutButton, open(&AppSettings::AboutPageUrl)},
+      {"privacyPolicyButton", &Self::privacyPolicyButton, open(&AppSettings::PrivacyPageUrl)},
+      {"termsOfServiceButton", &Self::termsOfServiceButton, open(&AppSettings::TermsOfServicePageUrl)},
+      {"instagramButton", &Self::instagramButton, open(&AppSettings::InstagramPageUrl)},
+      {"twitterButton", &Self::twitterButton, open(&AppSettings::TwitterPageUrl)},
+      {"youtubeButton", &Self::youtubeButton, open(&AppSettings::YoutubePageUrl)},
+      {"fanpageButton", &Self::fanpageButton, &Self::OpenFanPage},
+      {"fanpageContactButton", &Self::fanpageContactButton, &Self::OpenFanPage},
+      {"facebookButton", &Self::facebookButton, &Self::OpenFanPage},
+  };
+  return actions;
+}
+
 void SettingsPopup::Describe(Description<SettingsPopup>& d) {
   using Self = SettingsPopup;
   d.Base<PopupComponent>()
       .Field("contactContainer", &Self::contactContainer, Required)
       .Field("settingsContainer", &Self::settingsContainer, Required)
       .Field("socialContainer", &Self::socialContainer, Required)
-      .Field("contactTab", &Self::contactTab, Required)
-      .Field("settingsTab", &Self::settingsTab, Required)
-      .Field("socialTab", &Self::socialTab, Required)
-      .Field("addEmailButton", &Self::addEmailButton, Required)
-      .Field("updateEmailButton", &Self::updateEmailButton, Required)
-      .Field("verifyEmailButton", &Self::verifyEmailButton, Required)
-      .Field("changePasswordButton", &Self::changePasswordButton, Required)
-      .Field("switchAccountsButton", &Self::switchAccountsButton, Required)
-      .Field("enablePushNotificationsButton", &Self::enablePushNotificationsButton, Required)
       .Field("facebookConnectButton", &Self::facebookConnectButton, Required)
-      .Field("facebookLogoutButton", &Self::facebookLogoutButton, Required)
-      .Field("fanpageButton", &Self::fanpageButton, Required)
       .Field("playerIDText", &Self::playerIDText, Required)
-      .Field("inviteEmailButton", &Self::inviteEmailButton, Required)
-      .Field("inviteFacebookButton", &Self::inviteFacebookButton, Required)
-      .Field("inviteSmsButton", &Self::inviteSmsButton, Required)
-      .Field("shareButton", &Self::shareButton, Required)
-      .Field("facebookButton", &Self::facebookButton, Required)
-      .Field("twitterButton", &Self::twitterButton, Required)
-      .Field("youtubeButton", &Self::youtubeButton, Required)
-      .Field("instagramButton", &Self::instagramButton, Required)
-      .Field("inviteRewardTextField", &Self::inviteRewardTextField)
-      .Field("contactUsButton", &Self::contactUsButton, Required)
-      .Field("fanpageContactButton", &Self::fanpageContactButton, Required)
-      .Field("termsOfServiceButton", &Self::termsOfServiceButton, Required)
-      .Field("privacyPolicyButton", &Self::privacyPolicyButton, Required)
-      .Field("aboutButton", &Self::aboutButton, Required);
+      .Field("inviteRewardTextField", &Self::inviteRewardTextField);
+  for (const Action& action : Actions()) d.Field(action.name, action.button, Required);
 }
 
 void SettingsPopup::UpdateData(const INetworkData& message) {
@@ -93,54 +114,11 @@ void SettingsPopup::Hide() {
 
 void SettingsPopup::EnableStep() {
   PopupComponent::EnableStep();
-  ListenToTabs();
-  ListenToActions();
-  ListenToLinks();
+  for (const Action& action : Actions()) {
+    whileEnabled.Add((this->*action.button)->ClickEvent, {this, [this, &action] { action.run(*this); }});
+  }
+  whileEnabled.Add(facebookConnectButton->ClickEvent, Relay(this, FacebookConnectEvent));
   whileEnabled.Add(App().FocusChangedEvent, {this, &SettingsPopup::FocusHandler});
-}
-
-void SettingsPopup::ListenToTabs() {
-  using enum SettingsTab;
-  for (const auto& each : {std::pair{contactTab, Contact}, {settingsTab, Settings}, {socialTab, Social}}) {
-    whileEnabled.Add(each.first->ClickEvent, {this, [this, tab = each.second] { SetTabState(tab); }});
-  }
-}
-
-void SettingsPopup::ListenToActions() {
-  const std::pair<Button, Event<>&> actions[] = {
-      {addEmailButton, AddEmailEvent},
-      {updateEmailButton, UpdateEmailEvent},
-      {changePasswordButton, UpdatePasswordEvent},
-      {verifyEmailButton, VerifyEmailEvent},
-      {switchAccountsButton, SwitchAccountsEvent},
-      {facebookConnectButton, FacebookConnectEvent},
-      {facebookLogoutButton, FacebookLogoutEvent},
-      {inviteEmailButton, InviteFriendsEmailEvent},
-      {inviteFacebookButton, InviteFriendsFacebookEvent},
-      {inviteSmsButton, InviteFriendsSmsEvent},
-      {shareButton, ShareGameEvent},
-      {contactUsButton, ContactUsEvent},
-      {enablePushNotificationsButton, EnablePushNotificaitonsEvent},
-  };
-  for (const auto& [button, event] : actions) whileEnabled.Add(button->ClickEvent, Relay(this, event));
-}
-
-void SettingsPopup::ListenToLinks() {
-  const AppSettings& settings = AppSettings::Instance();
-  const std::pair<Button, std::string> links[] = {
-      {aboutButton, settings.AboutPageUrl},
-      {privacyPolicyButton, settings.PrivacyPageUrl()},
-      {termsOfServiceButton, settings.TermsOfServicePageUrl()},
-      {instagramButton, settings.InstagramPageUrl()},
-      {twitterButton, settings.TwitterPageUrl()},
-      {youtubeButton, settings.YoutubePageUrl()},
-  };
-  for (const auto& link : links) {
-    whileEnabled.Add(link.first->ClickEvent, {this, [url = link.second] { LinkOpener::Instance().Open(url); }});
-  }
-  for (const Button& button : {fanpageButton, fanpageContactButton, facebookButton}) {
-    whileEnabled.Add(button->ClickEvent, {this, [this] { Run(FacebookUtils::Instance().OpenFanPage()); }});
-  }
 }
 
 void SettingsPopup::LoginHandler(const INetworkData& message) {
@@ -172,6 +150,8 @@ void SettingsPopup::FocusHandler(bool hasFocus) {
   UpdatePNButtonRoutineRef.Stop();
   UpdatePNButtonRoutineRef = After(0.1f, {this, &SettingsPopup::UpdateNotificationButton});
 }
+
+void SettingsPopup::OpenFanPage() { Run(FacebookUtils::Instance().OpenFanPage()); }
 
 void SettingsPopup::UpdateAccountButtons() {
   facebookConnectButton->SetActive(!facebookConnected);

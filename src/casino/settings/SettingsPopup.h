@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 #include "casino/lobby/ViewRoles.h"
 #include "casino/settings/SettingsButtons.h"
 #include "host/network/messages/IDataUpdate.h"
@@ -40,14 +42,14 @@ class SettingsPopup : public PopupComponent, public IDataUpdate, public ISetting
 
  private:
   using Button = Ref<Pressable>;
+  struct Action;
 
-  void ListenToTabs();
-  void ListenToActions();
-  void ListenToLinks();
+  static std::span<const Action> Actions();
   void LoginHandler(const INetworkData& message);
   void EmailAddedHandler(const INetworkData& message);
   void EmailVerifiedHandler(const INetworkData& message);
   void FocusHandler(bool hasFocus);
+  void OpenFanPage();
   void UpdateAccountButtons();
   void UpdateNotificationButton();
 

@@ -17,13 +17,13 @@ void Leaderboard::Describe(Description<Leaderboard>& d) {
       .Field("leaderboardTemplate", &Leaderboard::leaderboardTemplate, Required);
 }
 
-bool Leaderboard::Draw(const Standings& standings, bool inPayingPosition) {
+bool Leaderboard::Draw(const Standings& standings) {
   const int rows = RowsOnScreen();
   FitRows(rows);
   const auto entries = leaderboardState == LeaderboardState::Nearby ? standings.Nearby(rows) : standings.Leaders(rows);
   for (std::size_t i = 0; i < leaderboardEntries.size(); ++i) {
     leaderboardEntries[i]->Owner().SetActive(i < entries.size());
-    if (i < entries.size()) leaderboardEntries[i]->UpdateEntry(entries[i], inPayingPosition);
+    if (i < entries.size()) leaderboardEntries[i]->UpdateEntry(entries[i], standings.InPayingPosition());
   }
   return std::ranges::any_of(entries, &TournamentEntry::CurrentPlayer);
 }

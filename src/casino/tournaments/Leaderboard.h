@@ -17,7 +17,7 @@ class Leaderboard : public Component {
   Event<> ViewChangedEvent;
 
   /// Says whether the player's own row is among those drawn.
-  bool Draw(const Standings& standings, bool inPayingPosition);
+  bool Draw(const Standings& standings);
   void HideRows();
   void ToggleView();
 

@@ -30,6 +30,7 @@ int Standings::RowsFor(float screenRatio) {
 void Standings::Read(const INetworkData& data) {
   leaderData = EntriesOf(data["topX"]);
   nearbyData = EntriesOf(data["nearby"]);
+  if (IsPlayerWithin(data["currentPrizePools"].Size())) NotePosition(true);
 }
 
 Standings::Entries Standings::Leaders(int rows) const {

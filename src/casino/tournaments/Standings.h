@@ -23,7 +23,8 @@ struct TournamentEntry {
   std::string UserVIPTier;
 };
 
-/// The two lists of a "TournamentUpdate", as a leaderboard of so many rows shows them.
+/// The two lists of a "TournamentUpdate", as a leaderboard of so many rows shows them, and whether the player's place
+/// pays.
 class Standings {
  public:
   using Entries = std::span<const TournamentEntry>;
@@ -31,17 +32,21 @@ class Standings {
   /// 3 on a wide screen, and up to 5 on a taller one.
   static int RowsFor(float screenRatio);
 
-  /// Takes the update's "data".
+  /// Takes the update's "data". Its lists may leave the player out, so they never take a paying position away.
   void Read(const INetworkData& data);
   void ClearNearby() { nearbyData.clear(); }
+  void NotePosition(bool pays) { inPayingPosition = pays; }
 
   Entries Leaders(int rows) const;
   /// With the player in the middle, as far as the list reaches.
   Entries Nearby(int rows) const;
-  bool IsPlayerWithin(int lastRank) const;
+  bool InPayingPosition() const { return inPayingPosition; }
 
  private:
+  bool IsPlayerWithin(int lastRank) const;
+
   std::vector<TournamentEntry> leaderData, nearbyData;
+  bool inPayingPosition = false;
 };
 
 }  // namespace Pelzo::Casino

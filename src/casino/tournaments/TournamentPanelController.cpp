@@ -59,7 +59,6 @@ void TournamentPanelController::UpdateData(const INetworkData& message) {
 void TournamentPanelController::ForgetPlayer() {
   finalPlace->SetActive(false);
   standings = {};
-  inPayingPosition = false;
 }
 
 void TournamentPanelController::Show() {
@@ -111,7 +110,6 @@ void TournamentPanelController::ReadActiveTournament(const INetworkData& data) {
   prizePoolText.SetCoins(data.Long("prizePool"));
   paytableDrawer->SetPaytableData(data["currentPrizePools"]);
   standings.Read(data);
-  if (standings.IsPlayerWithin(data["currentPrizePools"].Size())) inPayingPosition = true;
 
   if (IsRunning(tournamentStartClock) && ShownOrShowing()) return RenderLeaderboard();
   tournamentStartClock->StopCountdown();
@@ -128,7 +126,7 @@ void TournamentPanelController::ReadIntermission(const INetworkData& data) {
 
 void TournamentPanelController::PositionChangedHandler(const INetworkData& message) {
   NotePosition(message.Bool("data.inPayingPosition"));
-  if (inPayingPosition) notice->Pause(true);
+  if (standings.InPayingPosition()) notice->Pause(true);
 }
 
 void TournamentPanelController::CompleteHandler(const INetworkData& message) {
@@ -141,13 +139,13 @@ void TournamentPanelController::CompleteHandler(const INetworkData& message) {
 
 void TournamentPanelController::NotePosition(bool pays) {
   isNoticeDue = ShownOrShowing();
-  inPayingPosition = pays;
+  standings.NotePosition(pays);
 }
 
 void TournamentPanelController::EndClockExpiredHandler() {
   if (IsRunning(tournamentStartClock)) {
     tournamentState = TournamentState::Intermission;
-    inPayingPosition = false;
+    standings.NotePosition(false);
     ShowFaceOfState();
   } else {
     ShowFace(calculatingResultsContainer);
@@ -160,7 +158,7 @@ void TournamentPanelController::EndClockExpiredHandler() {
 
 void TournamentPanelController::StartClockExpiredHandler() {
   if (IsRunning(tournamentEndClock)) tournamentState = TournamentState::Active;
-  inPayingPosition = false;
+  standings.NotePosition(false);
   notice->Reset();
   ShowFaceOfState();
 }
@@ -192,14 +190,14 @@ void TournamentPanelController::ShowFace(const Ref<Object>& face) {
 void TournamentPanelController::RenderLeaderboard() {
   if (!ShownOrShowing() || SuppressLeaderboardUpdates) return;
   paytableDrawer->SetLeaderData(standings.Leaders(PodiumPlaces));
-  const bool showsPlayer = leaderboard->Draw(standings, inPayingPosition);
+  const bool showsPlayer = leaderboard->Draw(standings);
 
   if (!std::exchange(isNoticeDue, false)) return;
-  if (!inPayingPosition) return notice->Hide();
+  if (!standings.InPayingPosition()) return notice->Hide();
   notice->Show();
   if (showsPlayer) return;
   leaderboard->ToggleView();
-  leaderboard->Draw(standings, inPayingPosition);
+  leaderboard->Draw(standings);
 }
 
 }  // namespace Pelzo::Casino

@@ -68,7 +68,6 @@ class TournamentPanelController : public AnimatedComponent, public IDataUpdate {
   TournamentState tournamentState = TournamentState::Idle;
   Standings standings;
   bool SuppressLeaderboardUpdates = false;
-  bool inPayingPosition = false;
   /// The notice is yet to follow the position. That changed while the panel was up, or is seen for the first time.
   bool isNoticeDue = true;
 };

@@ -3,6 +3,7 @@
 #include "bonuses/freegames/FreeGamesDashDataUpdater.h"
 #include "bonuses/freegames/FreeGamesParametersForwarder.h"
 #include "bonuses/shared/BonusCoinWithholderBase.h"
+#include "cabinet/dash/SpinResultReader.h"
 #include "engine/flow/data/SpinReply.h"
 #include "engine/slot/game/TransitionController.h"
 #include "engine/slot/meters/MeterBase.h"
@@ -98,8 +99,7 @@ class PindleFGSummaryMeterUpdater : public InstantStep, public IDataForwarder {
   void ForwardData(const INetworkData& spin) override {
     const std::string playedIn = SpinReply(spin).Scene();
     if (!sceneName.empty() && !playedIn.empty() && playedIn != sceneName) return;
-    spin.Read("SpinResult.Winnings.Total", currentSpin.SpinWinnings);
-    spin.Read("PresentationEffects.WinThreshold", currentSpin.WinThreshold);
+    currentSpin = ReadSpinResult(spin, currentSpin);
   }
 
  private:

@@ -13,7 +13,7 @@ class TorvaneDelayedBonusSymbolRampUp : public DelayedBonusSymbolRampUp {};
 
 /// Takes the spin button for a switch of scenes, and leaves the cabinet's auto-play and dash as they are.
 class TorvaneTransitionController : public TransitionController {
-  void CasinoReactivatingPlayButton() override { ContinueAfterReactivation(); }
+  void CasinoReactivatingPlayButton() override {}
 };
 
 PELZO_REGISTER(TorvaneWinCycleController);

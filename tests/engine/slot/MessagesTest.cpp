@@ -130,13 +130,13 @@ Cycle:
     Perform("Cycle");
     Advance(5.1);
   }
-  void Complete(const std::string& probe) { Probe(probe.substr(0, 1) + "/" + probe).Complete(); }
+  void Complete(const std::string& probe) { Probe(probe.substr(0, 1) + "/" + probe).Complete(), Step(2); }
   MessageCycleManager& Cycle() { return At<MessageCycleManager>("Cycle"); }
 };
 
 TEST_F(NewerCycle, MessagesFollowEachOtherAndWrap) {
   Start();
-  for (const char* probe : {"AOut", "BIn", "BIdle", "BOut", "CIn", "CIdle", "COut"}) Complete(probe), Step();
+  for (const char* probe : {"AOut", "BIn", "BIdle", "BOut", "CIn", "CIdle", "COut"}) Complete(probe);
   EXPECT_EQ(Journal(), "+AOut +BIn +BIdle +BOut +CIn +CIdle +COut +AIn");
   EXPECT_EQ(finished, 0);
 }

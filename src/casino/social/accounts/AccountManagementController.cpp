@@ -28,7 +28,7 @@ void Accounts::Describe(Description<Accounts>& d) {
 
 void Accounts::SetScreen(AccountScreen screen) {
   previousScreen = std::exchange(currentScreen, screen);
-  CurrentSubComponent = ViewOf(screen);
+  CurrentSubComponent = RulesOf(screen).view;
 }
 
 void Accounts::UpdateData(const INetworkData& receivedData) {
@@ -63,12 +63,9 @@ OpenAnalytic* Accounts::GetOpenAnalytic() const { return Owner().Find<OpenAnalyt
 CloseAnalytic* Accounts::GetCloseAnalytic() const { return Owner().Find<CloseAnalytic>(); }
 
 void Accounts::SubComponentShowingHandler() {
-  using enum AccountScreen;
   SubComponentManager::SubComponentShowingHandler();
-  const auto isOn = [this](auto... screens) { return ((currentScreen == screens) || ...); };
-  cancelButton->SetActive(!isOn(SwitchAccounts, VerifyEmail));
-  forgotPasswordButton->SetActive(isOn(EmailLogin, UpdateEmail, UpdatePassword));
-  resendEmailButton->SetActive(isOn(VerifyEmail));
+  const std::vector<Ref<Pressable>> shown = RulesOf(currentScreen).buttons;
+  for (const auto& button : SharedButtons()) button->SetActive(std::ranges::count(shown, button) > 0);
   Unlock();
   if (OpenAnalytic* analytic = GetOpenAnalytic()) analytic->Send();
 }
@@ -88,12 +85,9 @@ void Accounts::EnableStep() {
   listen(cancelButton->ClickEvent, &Accounts::CancelClickedHandler);
   listen(forgotPasswordButton->ClickEvent, [this] { TransitionScreens(AccountScreen::ForgotPassword, true); });
   listen(resendEmailButton->ClickEvent, &Accounts::ResendVerificationEmailClickedHandler);
-  listen(addEmailScreen->FormSubmittedEvent, &Accounts::AddEmailSubmittedHandler);
-  listen(addPasswordScreen->FormSubmittedEvent, &Accounts::AddPasswordSubmittedHandler);
-  listen(emailLoginScreen->FormSubmittedEvent, &Accounts::EmailLoginHandler);
-  listen(forgotPasswordScreen->FormSubmittedEvent, &Accounts::ForgotPasswordSubmittedHandler);
-  listen(updateEmailScreen->FormSubmittedEvent, &Accounts::UpdateEmailSubmittedHandler);
-  listen(updatePasswordScreen->FormSubmittedEvent, &Accounts::UpdatePasswordSubmittedHandler);
+  for (EntryForm* form : Forms()) {
+    listen(form->FormSubmittedEvent, [this] { (this->*RulesOf(currentScreen).submit)(); });
+  }
   listen(switchAccountScreen->FacebookLoginEvent, [this] { FacebookLoginEvent(); });
   listen(switchAccountScreen->GuestLoginEvent, [this] { SwitchAccountCancelledEvent(); });
   listen(switchAccountScreen->SwitchAccountEvent, &Accounts::SwitchAccountHandler);
@@ -108,18 +102,31 @@ void Accounts::DisableStep() {
   for (EntryForm* form : Forms()) form->ResetInput();
 }
 
-AccountScreenView* Accounts::ViewOf(AccountScreen screen) const {
-  // In the order of the enumeration.
-  AccountScreenView* const views[] = {nullptr,
-                                      addEmailScreen.Get(),
-                                      addPasswordScreen.Get(),
-                                      emailLoginScreen.Get(),
-                                      forgotPasswordScreen.Get(),
-                                      switchAccountScreen.Get(),
-                                      updateEmailScreen.Get(),
-                                      updatePasswordScreen.Get(),
-                                      verifyEmailScreen.Get()};
-  return views[static_cast<int>(screen)];
+Accounts::ScreenRules Accounts::RulesOf(AccountScreen screen) const {
+  using enum AccountScreen;
+  switch (screen) {
+    case None:
+      return {};
+    case AddEmail:
+      return {addEmailScreen.Get(), {cancelButton}, &Accounts::AddEmailSubmittedHandler};
+    case AddPassword:
+      return {addPasswordScreen.Get(), {cancelButton}, &Accounts::AddPasswordSubmittedHandler};
+    case EmailLogin:
+      return {
+          emailLoginScreen.Get(), {cancelButton, forgotPasswordButton}, &Accounts::EmailLoginHandler, SwitchAccounts};
+    case ForgotPassword:
+      return {forgotPasswordScreen.Get(), {cancelButton}, &Accounts::ForgotPasswordSubmittedHandler, previousScreen};
+    case SwitchAccounts:
+      return {switchAccountScreen.Get()};
+    case UpdateEmail:
+      return {updateEmailScreen.Get(), {cancelButton, forgotPasswordButton}, &Accounts::UpdateEmailSubmittedHandler};
+    case UpdatePassword:
+      return {
+          updatePasswordScreen.Get(), {cancelButton, forgotPasswordButton}, &Accounts::UpdatePasswordSubmittedHandler};
+    case VerifyEmail:
+      return {verifyEmailScreen.Get(), {resendEmailButton}};
+  }
+  return {};
 }
 
 std::vector<EntryForm*> Accounts::Forms() const { return Owner().FindAllInChildren<EntryForm>(); }
@@ -128,7 +135,7 @@ void Accounts::TransitionScreens(AccountScreen nextScreen, bool savePreviousScre
   if (HiddenOrHiding()) return;
   if (nextScreen == AccountScreen::None) return Hide();
   previousScreen = savePreviousScreen ? currentScreen : AccountScreen::None;
-  SwapSubComponent(*ViewOf(currentScreen = nextScreen));
+  SwapSubComponent(*RulesOf(currentScreen = nextScreen).view);
 }
 
 void Accounts::ShowDialog(Dialog type) {
@@ -148,15 +155,13 @@ void Accounts::DialogClosedHandler(Dialog type, std::optional<bool> accepted) {
 }
 
 void Accounts::Unlock() {
-  for (const Ref<Pressable>& button : {cancelButton, forgotPasswordButton, resendEmailButton}) button->Enable();
+  for (const auto& button : SharedButtons()) button->Enable();
   for (EntryForm* form : Forms()) form->EnableAfterProcessing();
 }
 
 void Accounts::CancelClickedHandler() {
   if (currentScreen == AccountScreen::AddPassword) return ShowDialog(Dialog::ConfirmExit);
-  if (currentScreen == AccountScreen::EmailLogin) return TransitionScreens(AccountScreen::SwitchAccounts);
-  if (currentScreen == AccountScreen::ForgotPassword) return TransitionScreens(previousScreen);
-  Hide();
+  TransitionScreens(RulesOf(currentScreen).back);
 }
 
 void Accounts::ResendVerificationEmailClickedHandler() {

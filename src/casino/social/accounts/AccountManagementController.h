@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "casino/lobby/ViewRoles.h"
 #include "casino/social/accounts/EntryChecks.h"
 #include "casino/social/accounts/EntryForm.h"
@@ -49,9 +51,22 @@ class AccountManagementController : public SubComponentManager, public IAccountM
  private:
   using Dialog = AccountDialog::DialogType;
 
+  /// What is particular to a screen.
+  struct ScreenRules {
+    AccountScreenView* view = nullptr;
+    /// Those that it shows of the buttons that all screens share.
+    std::vector<Ref<Pressable>> buttons;
+    void (AccountManagementController::*submit)() = nullptr;
+    /// Where Cancel leads. `None` closes the host.
+    AccountScreen back = AccountScreen::None;
+  };
+
   // Screens and dialogs. An answer that comes when the player has left brings neither.
-  AccountScreenView* ViewOf(AccountScreen screen) const;
+  ScreenRules RulesOf(AccountScreen screen) const;
   std::vector<EntryForm*> Forms() const;
+  std::array<Ref<Pressable>, 3> SharedButtons() const {
+    return {cancelButton, forgotPasswordButton, resendEmailButton};
+  }
   void TransitionScreens(AccountScreen nextScreen, bool savePreviousScreen = false);
   void ShowDialog(Dialog type);
   void DialogClosedHandler(Dialog type, std::optional<bool> accepted);
@@ -86,7 +101,6 @@ class AccountManagementController : public SubComponentManager, public IAccountM
   Ref<EntryForm> updateEmailScreen;
   Ref<EntryForm> updatePasswordScreen;
   Ref<VerifyEmailScreen> verifyEmailScreen;
-  /// All screens share these three.
   Ref<Pressable> cancelButton;
   Ref<Pressable> forgotPasswordButton;
   Ref<Pressable> resendEmailButton;

@@ -1,5 +1,6 @@
 #include "engine/slot/dash/DashDataUpdaterBase.h"
 
+#include "cabinet/dash/SpinResultReader.h"
 #include "engine/flow/contract/GameLoadUtility.h"
 #include "integration/ICasinoManager.h"
 #include "model/ClampedSum.h"
@@ -29,9 +30,7 @@ void DashDataUpdaterBase::Describe(Description<DashDataUpdaterBase>& d) {
 bool DashDataUpdaterBase::IsLive() const { return IsActiveAndEnabled() && GameLoadUtility::GameLoaded(); }
 
 void DashDataUpdaterBase::ForwardData(const INetworkData& spin) {
-  if (!IsLive()) return;
-  spin.Read("SpinResult.Winnings.Total", currentSpin.SpinWinnings);
-  spin.Read("PresentationEffects.WinThreshold", currentSpin.WinThreshold);
+  if (IsLive()) currentSpin = ReadSpinResult(spin, currentSpin);
 }
 
 void DashDataUpdaterBase::SetInstanceValues(bool freePlayOnly) {

@@ -19,10 +19,6 @@ void TransitionController::Describe(Description<TransitionController>& d) {
   d.Field("allTransitionSettings", &TransitionController::allTransitionSettings);
 }
 
-TransitionController::TransitionController() {
-  mainPlayButton.PressedEvent += {this, [this] { onPress.Take()(); }};
-}
-
 TransitionSettings TransitionController::GetTransitionSettings(const std::string& from, const std::string& to) const {
   for (const TransitionSettings& settings : std::views::reverse(allTransitionSettings)) {
     if (settings.transitionFrom == from && settings.transitionTo == to) return settings;
@@ -38,8 +34,7 @@ void TransitionController::PrepareSceneTransition(const std::string& nextScene) 
   if (next && next != current) {
     nextSceneName = nextScene;
     next->PreLoadAssets();
-    untilReactivated.Add(mainPlayButton.Control().CasinoReactivating,
-                         {this, &TransitionController::ReactivationHandler});
+    untilSwitched.Add(mainPlayButton.Control().CasinoReactivating, {this, &TransitionController::SwitchDueHandler});
   }
   if (!current) return;
   untilPresented.Add(current->AllPlayElementsFinished, {this, &TransitionController::AllPlayElementsFinishedHandler});
@@ -69,62 +64,45 @@ void TransitionController::AllPlayElementsFinishedHandler() {
 void TransitionController::DelayFinishedHandler() {
   if (!SceneChangePending()) return;
   betweenRequestsDelayFinished = true;
-  if (sceneTransitionInProgress) return;
-  if (casinoReactivedPlayButton) return SetupTransitionInput(false);
-  ReactivationHandler();
+  SwitchDueHandler();
 }
 
-void TransitionController::ReactivationHandler() {
-  untilReactivated.Clear();
-  casinoReactivedPlayButton = true;
-  if (!sceneTransitionInProgress) CasinoReactivatingPlayButton();
+/// The cabinet is about to enable the dash, or the delay has ended before it did. The routine takes the spin button
+/// within this call, or auto-play would begin another spin.
+void TransitionController::SwitchDueHandler() {
+  if (!switching.IsRunning()) Run(switching, SwitchScene());
+}
+
+Routine TransitionController::SwitchScene() {
+  // A scene may be through before its way in is.
+  co_await AsSoonAs([this] { return !sceneTransitionInProgress; });
+  CasinoReactivatingPlayButton();
+
+  const bool wantsPress = GetTransitionSettings(currentSceneName, nextSceneName).requireMainPlayInput;
+  bool pressed = false;
+  Subscriptions untilPressed;
+  const auto press = [&] {
+    pressed = true;
+    mainPlayButton.Control().DisableButton();
+    untilPresented.Clear();
+    if (!betweenRequestsDelayFinished) CurrentScene()->BetweenRequestsDelay().Interrupt(false);
+  };
+  untilPressed.Add(mainPlayButton.PressedEvent, {this, press});
+  mainPlayButton.Take(wantsPress || !betweenRequestsDelayFinished);
+  co_await Until([&] { return !switchHeld && (pressed || (betweenRequestsDelayFinished && !wantsPress)); });
+  mainPlayButton.Control().DisableButton();
+
+  sceneTransitionInProgress = true;
+  BeginTransition(currentSceneName, nextSceneName);
+  CurrentScene()->PerformTransitionFromScene(nextSceneName, {this, [this] {
+                                                               if (SceneChangePending()) PerformSceneSwitch();
+                                                             }});
 }
 
 void TransitionController::CasinoReactivatingPlayButton() {
   auto& cabinet = Instance<ICabinetManager>();
   cabinet.SetGameControlledAutoPlay(false);
   if (!betweenRequestsDelayFinished) cabinet.EnableDash();
-  ContinueAfterReactivation();
-}
-
-void TransitionController::ContinueAfterReactivation() {
-  // Enabling the dash may have ended the delay, and so have moved on already.
-  if (!casinoReactivedPlayButton) return;
-  if (betweenRequestsDelayFinished) return SetupTransitionInput(false);
-  AwaitPress({this, &TransitionController::BetweenRequestsDelaySlammed});
-}
-
-void TransitionController::AwaitPress(Callback<> then) {
-  onPress = std::move(then);
-  mainPlayButton.Take(true);
-}
-
-void TransitionController::BetweenRequestsDelaySlammed() {
-  // The switch comes first, as some delays finish even when they are told not to.
-  SetupTransitionInput(true);
-  CurrentScene()->BetweenRequestsDelay().Interrupt(false);
-}
-
-void TransitionController::SetupTransitionInput(bool slamTransitionInput) {
-  StopWaiting();
-  if (slamTransitionInput || !GetTransitionSettings(currentSceneName, nextSceneName).requireMainPlayInput) {
-    return StartTransitionProcess();
-  }
-  AwaitPress({this, &TransitionController::StartTransitionProcess});
-}
-
-void TransitionController::StartTransitionProcess() {
-  mainPlayButton.Control().DisableButton();
-  sceneTransitionInProgress = true;
-  Run(LeaveScene());
-}
-
-Routine TransitionController::LeaveScene() {
-  co_await Until([this] { return !switchHeld; });
-  BeginTransition(currentSceneName, nextSceneName);
-  CurrentScene()->PerformTransitionFromScene(nextSceneName, {this, [this] {
-                                                               if (SceneChangePending()) PerformSceneSwitch();
-                                                             }});
 }
 
 void TransitionController::PerformSceneSwitch() {
@@ -149,18 +127,18 @@ void TransitionController::MakeNextSceneCurrent() {
 void TransitionController::FinishTransitionProcess() {
   if (unloading) return;
   FinishedTransition(currentSceneName);
-  // A scene may be through before its way in is. Then the next switch has waited for this, and auto-play rests on.
-  const auto nextSwitchWaits = [this] { return betweenRequestsDelayFinished || casinoReactivedPlayButton; };
-  if (!nextSwitchWaits() && !CurrentScene()->ControlMainPlayButton()) ApplyAutoPlay();
+  // The next switch may have waited for this. Then it begins at once, and auto-play rests on.
+  const bool nextSwitchWaits = switching.IsRunning();
+  if (!nextSwitchWaits && !CurrentScene()->ControlMainPlayButton()) ApplyAutoPlay();
   sceneTransitionInProgress = false;
-  if (nextSwitchWaits()) ReactivationHandler();
+  if (nextSwitchWaits) Run(switching, SwitchScene());
 }
 
 void TransitionController::StopWaiting() {
-  onPress.Clear();
+  switching.Stop();
   untilPresented.Clear();
-  untilReactivated.Clear();
-  casinoReactivedPlayButton = betweenRequestsDelayFinished = false;
+  untilSwitched.Clear();
+  betweenRequestsDelayFinished = false;
 }
 
 void TransitionController::ApplyAutoPlay() const {

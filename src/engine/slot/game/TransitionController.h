@@ -23,7 +23,6 @@ struct TransitionSettings {
 class TransitionController : public Component {
  public:
   static void Describe(Description<TransitionController>& d);
-  TransitionController();
 
   // With the current scene and the next.
   Event<const std::string&, const std::string&> BeginTransition;
@@ -51,11 +50,8 @@ class TransitionController : public Component {
   void UnloadAllScenes(const std::string& sceneToUnloadLast);
 
  protected:
-  /// The cabinet is about to enable the dash while a switch is pending, or the delay has ended before it did.
-  /// An override must call `ContinueAfterReactivation`.
+  /// What the cabinet is told when a switch is due.
   virtual void CasinoReactivatingPlayButton();
-  /// Goes on to the switch if the delay is over, and otherwise lets the player cut that short.
-  void ContinueAfterReactivation();
   /// The way out has ended. An override must lead to `MakeNextSceneCurrent` and `FinishTransitionProcess`.
   virtual void PerformSceneSwitch();
   /// Also gives the spin button back.
@@ -69,12 +65,8 @@ class TransitionController : public Component {
   bool SceneTransitionAvailable() const { return SceneChangePending() && !sceneTransitionInProgress; }
   void AllPlayElementsFinishedHandler();
   void DelayFinishedHandler();
-  void ReactivationHandler();
-  void AwaitPress(Callback<> then);
-  void BetweenRequestsDelaySlammed();
-  void SetupTransitionInput(bool slamTransitionInput);
-  void StartTransitionProcess();
-  Routine LeaveScene();
+  void SwitchDueHandler();
+  Routine SwitchScene();
   void StopWaiting();
   void ApplyAutoPlay() const;
 
@@ -83,11 +75,10 @@ class TransitionController : public Component {
   std::string nextSceneName;
 
   DashControlLease mainPlayButton;
-  Callback<> onPress;
+  RoutineHandle switching;
   Subscriptions untilPresented;
-  Subscriptions untilReactivated;
+  Subscriptions untilSwitched;
   bool betweenRequestsDelayFinished = false;
-  bool casinoReactivedPlayButton = false;
   bool sceneTransitionInProgress = false;
   bool switchHeld = false;
   bool unloading = false;

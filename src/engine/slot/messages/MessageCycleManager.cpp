@@ -47,48 +47,44 @@ void MessageCycleManager::Interrupt() {
 }
 
 void MessageCycleManager::StartCycle(bool skipIdle) {
-  if (currentMessageState != MessageState::Start) StopCycle();
-  if (messages.empty()) return;
-  if (skipIdle) return PlayingOutro();
-  SetMessageState(MessageState::IdleWait);
-  preCycleWaitDelay.Perform(Then(&MessageCycleManager::PlayingOutro));
+  if (cycle.IsRunning()) StopCycle();
+  if (!messages.empty()) Run(cycle, CycleMessages(skipIdle));
 }
 
-void MessageCycleManager::PlayingOutro() {
-  SetMessageState(MessageState::PlayingOutro);
-  changeBegan = Time().Scaled();
-  nonIdleTimePassed = 0;
-  const Callback<> next = Then(&MessageCycleManager::PlayingIntro);
-  PlayMessage(Current(), MessageType::FadeOut, crossFade ? nullptr : next);
-  if (crossFade) next();
+Routine MessageCycleManager::CycleMessages(bool skipIdle) {
+  if (!skipIdle) {
+    SetMessageState(MessageState::IdleWait);
+    isPartOver = false;
+    preCycleWaitDelay.Perform({this, [this] { isPartOver = true; }});
+    co_await AsSoonAs([this] { return isPartOver; });
+  }
+  while (true) {
+    SetMessageState(MessageState::PlayingOutro);
+    nonIdleTimePassed = 0;
+    if (crossFade) {
+      PlayMessage(Current(), MessageType::FadeOut);
+    } else {
+      co_await Played(MessageType::FadeOut);
+    }
+    UpdateMessageIndex();
+    SetMessageState(MessageState::PlayingIntro);
+    co_await Played(MessageType::FadeIn);
+    SetMessageState(MessageState::PlayingIdle);
+    co_await Played(MessageType::Idle);
+    SetMessageState(MessageState::Complete);
+    co_await NextFrame();
+  }
 }
 
-void MessageCycleManager::PlayingIntro() {
-  UpdateMessageIndex();
-  SetMessageState(MessageState::PlayingIntro);
-  PlayMessage(Current(), MessageType::FadeIn, Then(&MessageCycleManager::PlayingIdle));
-}
-
-void MessageCycleManager::PlayingIdle() {
-  SetMessageState(MessageState::PlayingIdle);
-  PlayMessage(Current(), MessageType::Idle, Then(&MessageCycleManager::CycleComplete));
-}
-
-void MessageCycleManager::CycleComplete() {
-  SetMessageState(MessageState::Complete);
-  if (changeBegan != Time().Scaled()) return PlayingOutro();
-  After(0, Then(&MessageCycleManager::PlayingOutro));
-}
-
-Callback<> MessageCycleManager::Then(void (MessageCycleManager::*next)()) {
-  return {this, [this, next, thisCycle = cycle] {
-            if (cycle == thisCycle) (this->*next)();
-          }};
+Wait MessageCycleManager::Played(MessageType type) {
+  isPartOver = false;
+  PlayMessage(Current(), type, {this, [this] { isPartOver = true; }});
+  return AsSoonAs([this] { return isPartOver; });
 }
 
 void MessageCycleManager::StopCycle() {
   Print(MessageTopic::StopAll, "STOP ALL DELAYS called");
-  ++cycle;
+  cycle.Stop();
   const bool changing = currentMessageState == MessageState::PlayingOutro;
   SetMessageState(MessageState::Start);
   preCycleWaitDelay.Interrupt(true);

@@ -36,14 +36,10 @@ class MessageCycleManager : public FlowStep, public IMessageCycleManager {
  private:
   using Message = Ref<MessageCycleMessage>;
 
-  // The cycle goes from each of these to the next.
   void StartCycle(bool skipIdle);
-  void PlayingOutro();
-  void PlayingIntro();
-  void PlayingIdle();
-  void CycleComplete();
-  /// A completion that does nothing once the cycle has been stopped.
-  Callback<> Then(void (MessageCycleManager::*next)());
+  Routine CycleMessages(bool skipIdle);
+  /// Plays a part of the current message. Its wait has no end if the message's condition fails.
+  Wait Played(MessageType type);
   void StopCycle();
 
   void OnGameRulesOpened();
@@ -77,8 +73,9 @@ class MessageCycleManager : public FlowStep, public IMessageCycleManager {
   int currentDelayIndex = 0;
   int nextDelayIndex = 0;
   Message currentAlternateMessage;
-  int cycle = 0;
-  double changeBegan = -1;
+  RoutineHandle cycle;
+  /// What the cycle waits for has finished.
+  bool isPartOver = false;
   RoutineHandle nonIdleTimeRoutine;
   float nonIdleTimePassed = 0;
   bool cycleMessagesOnNextReelStop = false;

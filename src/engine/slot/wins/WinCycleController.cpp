@@ -8,6 +8,11 @@ std::string ColorDigits(Color color) {
   return fmt::format("{:02X}{:02X}{:02X}{:02X}", byte(color.r), byte(color.g), byte(color.b), byte(color.a));
 }
 
+/// Costs no frame, but a routine that has been stopped ends here.
+Wait Unpaused() {
+  return AsSoonAs([] { return true; });
+}
+
 }  // namespace
 
 PELZO_REGISTER(WinCycleController);
@@ -57,7 +62,6 @@ bool WinCycleController::StartWinCycle() {
 }
 
 void WinCycleController::StopWinCycle() {
-  ++timesStopped;
   StopRoutines();
   // The step waits for the first pass, which is cut off here.
   if (std::exchange(winsCycling, false)) Abandon();
@@ -157,22 +161,20 @@ Routine WinCycleController::CycleAllWins() {
         if (!loopSymbolAnimations) symbolAnimationController->StopAnimations(false);
         if (delayBetweenWins > 0) co_await Seconds(delayBetweenWins);
       }
-      if (!EndIteration()) co_return;
+      co_await EndIteration();
     }
-    if (winsCycling && !EndFirstPass()) co_return;
+    if (winsCycling) co_await EndFirstPass();
   } while (!cyclingWinPatterns.empty());
 }
 
 Routine WinCycleController::CycleBonusInitiation(bool fireEventsOneIteration) {
-  const int thisCycle = timesStopped;
   do {
     co_await PlayBonusInitiation(true);
-    if (thisCycle != timesStopped) co_return;
     if (playInitiationThenLoop) {
       co_await PlayBonusInitiation(false);
       co_return;
     }
-    if (std::exchange(fireEventsOneIteration, false) && !EndFirstPass()) co_return;
+    if (std::exchange(fireEventsOneIteration, false)) co_await EndFirstPass();
   } while (bonusWin);
 }
 
@@ -187,12 +189,13 @@ Routine WinCycleController::PlayBonusInitiation(bool playIntroOnce) {
     co_await Seconds(win.animationDuration);
     if (showPaylineAndBoxesForBonusInit) HideWin(win, !win.scatterPay);
     if (!loopBonusInitiatedSymbolAnimations) symbolAnimationController->StopAnimations(false);
-    if (!EndIteration()) co_return;
+    co_await EndIteration();
     if (delayBetweenWins > 0) co_await Seconds(delayBetweenWins);
-    if (playIntroOnce || (std::exchange(firstPass, false) && !EndFirstPass())) co_return;
+    if (playIntroOnce) co_return;
+    if (std::exchange(firstPass, false)) co_await EndFirstPass();
   }
   // The wins were cleared before this could show them.
-  if (firstPass) std::ignore = EndFirstPass();
+  if (firstPass) co_await EndFirstPass();
 }
 
 // What they are made of.
@@ -231,18 +234,16 @@ void WinCycleController::HideWin(const PatternCycleItem& win, bool asPayline) {
   paylineContainer->HidePayline(win.paylineIndex);
 }
 
-bool WinCycleController::EndIteration() {
-  const int thisCycle = timesStopped;
+Wait WinCycleController::EndIteration() {
   SingleIterationComplete();
-  return thisCycle == timesStopped;
+  return Unpaused();
 }
 
-bool WinCycleController::EndFirstPass() {
-  const int thisCycle = timesStopped;
+Wait WinCycleController::EndFirstPass() {
   winsCycling = false;
   WinCycleFinished();
   Finish();
-  return thisCycle == timesStopped;
+  return Unpaused();
 }
 
 }  // namespace Pelzo::Games

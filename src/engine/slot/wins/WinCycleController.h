@@ -71,9 +71,10 @@ class WinCycleController : public FlowStep, public IWinCycleController {
   /// Its payline, or else the boxes of its cells.
   void ShowWin(const PatternCycleItem& win, bool asPayline);
   void HideWin(const PatternCycleItem& win, bool asPayline);
-  // These two raise the events. A listener may stop the cycle, so a routine must end when one answers false.
-  [[nodiscard]] bool EndIteration();
-  [[nodiscard]] bool EndFirstPass();
+  // These two raise the events, for a routine to await. It goes on without a pause, unless a listener stopped the
+  // cycle.
+  [[nodiscard]] Wait EndIteration();
+  [[nodiscard]] Wait EndFirstPass();
 
   Ref<ISymbolAnimationController> symbolAnimationController;
   Ref<PaylineContainer> paylineContainer;
@@ -112,7 +113,6 @@ class WinCycleController : public FlowStep, public IWinCycleController {
   bool playInitiationThenLoop = false;
 
   RoutineHandle cycle;
-  int timesStopped = 0;
 };
 
 }  // namespace Pelzo::Games

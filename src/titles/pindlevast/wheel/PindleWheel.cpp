@@ -20,7 +20,7 @@ void PindleWheel::WheelRing_WheelSpinComplete() {
 
 Routine PindleWheel::PresentSummary() {
   Presentation().EnableSummarySlam();
-  co_await Seconds(sumaryComponents->StartSummary());
+  co_await sumaryComponents->StartSummary();
   // A great count has music of its own, which takes over from the summary's when it begins after it.
   CrossfadeBonusAndSummaryMusic();
   const float count = Instance<ICabinetManager>().PlayWinRollupAnimation();
