@@ -86,6 +86,11 @@ int main(int count, char** arguments) try {
   const Bet lowest{0, rules["bets"][0]["coins"]};
   const Bet highest{top, rules["bets"][top]["coins"]};
   bool well = true;
+  fmt::print(
+      "{:<11}{:>9} (daily: for a hundred spins a day), what comes back of it and where, and in how many rounds each "
+      "mark "
+      "comes once\n",
+      "Title", "Bet");
   for (const auto& [id, machine] : catalogue) {
     if (!title.empty() && id != title) continue;
     if (!machine.IsEligible(lowest)) well &= Report(rules, machine, {lowest}, rounds);

@@ -26,18 +26,35 @@ TEST(Reels, ALinePaysItsBestRunFromTheLeft) {
   }
 }
 
-TEST(AMachine, IsRefusedWithAMisspeltKeyWhereverItStands) {
+TEST(AMachine, IsRefusedWithAMisspeltKeyOrSymbolWhereverItStands) {
   const std::pair<const char*, const char*> cases[] = {
       {R"("rules": [{"rule": "FreeGames", "trigger": {"symbol": "SC"}, "games": 10, "retriger": 5}])", "retriger"},
       {R"("rules": [{"rule": "FreeGames", "trigger": {"symbol": "SC", "cuont": 4}, "games": 10}])", "cuont"},
       {R"("jackpots": {"Grand": {"type": "Linked", "seed": 150, "perHour": 10, "overlya": true}})", "overlya"},
       {R"("reels": {"BaseGame": {"rows": 1, "lines": "0", "strips": ["A"], "pays": {"A": [1]}, "wlid": "A"}})", "wlid"},
       {R"("cheat": {})", "cheat"},
+      {R"("reels": {"BaseGame": {"rows": 1, "lines": "0", "strips": ["SC"], "pays": {}}},
+          "rules": [{"rule": "FreeGames", "trigger": {"symbol": "CS"}, "games": 10}])",
+       "CS"},
   };
   for (const auto& [part, key] : cases) {
     EXPECT_THAT([&] { Machine("Gems", Json::parse(fmt::format(R"({{"lineCount": 1, {}}})", part))); },
                 testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(fmt::format("\"{}\"", key))));
   }
+}
+
+TEST(AMachine, GivesNoMoreFreeGamesThanItsMostHoweverOftenTheyAreWon) {
+  const Machine machine("Gems", Json::parse(R"({
+      "reels": {"BaseGame": {"rows": 1, "lines": "000", "pays": {}, "strips": ["SC", "SC", "SC"]}, "FreeGames": {"like": "BaseGame"}},
+      "rules": [{"rule": "FreeGames", "trigger": {"symbol": "SC"}, "games": 2, "retrigger": 3, "most": 6}]})"));
+  std::mt19937_64 generator;
+  Chance chance(generator);
+  Round round{.bet = {0, 10}};
+  int spins = 0;
+  do {
+    round = machine.Play(round, {}, {}, chance).round;
+  } while (++spins < 20 && round.open);
+  EXPECT_EQ(spins, 1 + 6);
 }
 
 TEST(EveryMachine, PlaysEachCheatToItsEndAndPaysWhatItsRepliesTell) {

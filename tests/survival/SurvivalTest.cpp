@@ -13,6 +13,7 @@
 #include "runtime/base/Text.h"
 #include "runtime/content/ContentError.h"
 #include "runtime/content/Scenes.h"
+#include "sandbox/machines/maths/Machine.h"
 #include "tests/support/TestContent.h"
 
 namespace Pelzo::Plays {
@@ -335,6 +336,36 @@ TEST_P(Survival, TheRulesTellWhatTheMachinePays) {
   const auto* table = App().GetWorld().FindFirst<Games::PayTable>();
   const Pays told = table ? Pays(table->AllPays().begin(), table->AllPays().end()) : Pays();
   EXPECT_EQ(told, paid.is_null() ? Pays() : paid.get<Pays>());
+}
+
+/// Every win that its cheats lead to, in the base game and in bonuses.
+std::set<std::string> WinNamesOf(const std::string& title) {
+  const Sandbox::Machine machine(title, Ledger::FileOf(title));
+  std::mt19937_64 generator;
+  Sandbox::Chance chance(generator);
+  std::set<std::string> names{"Retrigger"};  // All free games look for it, whether or not the machine has any.
+  for (int code = 0; !machine.Cheat(code).is_null(); ++code) {
+    Sandbox::Round round{.bet = {2, 45'000}, .script = machine.Cheat(code)};
+    do {
+      const Sandbox::Spin spin = machine.Play(round, machine.Choose(round, chance), machine.EmptyPots(), chance);
+      for (const Sandbox::Win& win : spin.wins) names.insert(win.name);
+      round = spin.round;
+    } while (round.open);
+  }
+  return names;
+}
+
+/// Misspelt, the win that leads to a bonus would be shown like any other.
+TEST_P(Survival, TheWinsThatLeadToABonusAreCalledAsTheMachineCallsThem) {
+  const std::set<std::string> names = WinNamesOf(GetParam());
+  for (Component* component : App().GetWorld().Root().FindAllInChildren<Component>()) {
+    const FieldInfo* field = component->Class().FindField("bonusWinNames");
+    if (!field) continue;
+    for (const auto& name : *static_cast<std::vector<std::string>*>(field->locate(dynamic_cast<void*>(component)))) {
+      EXPECT_TRUE(names.contains(name)) << component->Owner().Path() << " names the win \"" << name << "\"."
+                                        << DidYouMean(name, {names.begin(), names.end()});
+    }
+  }
 }
 
 /// A word that the scene has no symbol for leaves its place on the reel empty, which only "GH" may mean to do.

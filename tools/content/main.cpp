@@ -5,6 +5,7 @@
 #include "app/Client.h"
 #include "runtime/authoring/ContentBuild.h"
 #include "runtime/content/Bundles.h"
+#include "tools/content/TitleNames.h"
 
 namespace Pelzo {
 namespace {
@@ -28,6 +29,7 @@ int main(int count, char** arguments) try {
 
   Pelzo::Sources sources;
   sources.AddFolders(arguments[1]);
+  CheckTitleNames(sources);
   const Pelzo::ContentFiles files = Pelzo::BuildContent(std::move(sources));
   Pelzo::WriteContent(files, arguments[2]);
   Pelzo::WriteContent(Pelzo::ShippedOf(files, arguments[2]), arguments[3]);

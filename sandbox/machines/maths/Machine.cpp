@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <ranges>
+
 namespace Pelzo::Sandbox {
 namespace {
 
@@ -14,6 +16,17 @@ constexpr auto CommonCheats = R"({
   "Win.Line": [{"is": "win !big !feature !jackpot"}],
   "Win.Big": [{"is": "big !feature !jackpot"}]
 })";
+
+/// A rule that waits for a symbol which no reel can show would never do anything.
+void CheckSymbols(const Json& rules, const std::map<std::string, Reels>& reelsByScene) {
+  for (const auto& [key, value] : rules.items()) {
+    if (value.is_structured()) CheckSymbols(value, reelsByScene);
+    if (key != "symbol") continue;
+    const auto hasSymbol = [&](const Reels& reels) { return reels.HasSymbol(value); };
+    if (std::ranges::any_of(std::views::values(reelsByScene), hasSymbol)) continue;
+    throw std::runtime_error(fmt::format("No strip has the symbol {} of {:.200}.", value.dump(), rules.dump()));
+  }
+}
 
 void SettleRound(Spin& spin, std::int64_t deferredBefore) {
   Round& round = spin.round;
@@ -41,6 +54,7 @@ Machine::Machine(std::string name, Json source)
   lineCount = ReelsAt({}) ? ReelsAt({})->LineCount() : entry.at("lineCount").get<int>();
   for (const auto& [level, pot] : entry.find("jackpots").items()) pots.emplace(level, pot);
   for (const Json& rule : entry.find("rules")) rules.push_back(Rule::From(rule));
+  if (!reelsByScene.empty()) CheckSymbols(entry.find("rules"), reelsByScene);
   cheats.update(entry.value("cheats", Json::object()));
   std::ignore = entry.contains("info");      // The server adds it to what the client gets on entering.
   std::ignore = entry.contains("promises");  // The simulation holds the machine to them.

@@ -34,9 +34,7 @@ Reels::Reels(const Json& file) {
   pays = entry.at("pays");
   for (const std::string strip : entry.at("strips")) strips.push_back(WordsOf(strip));
   for (const auto& [symbol, prizes] : pays) {
-    const auto holdsSymbol = [&](const auto& strip) { return std::ranges::count(strip, symbol) > 0; };
-    if (std::ranges::none_of(strips, holdsSymbol))
-      throw std::runtime_error("The strips lack " + symbol + ", which pays.");
+    if (!HasSymbol(symbol)) throw std::runtime_error("The strips lack " + symbol + ", which pays.");
   }
   for (const std::string& digits : WordsOf(entry.at("lines"))) {
     const auto isRow = [this](char digit) { return digit >= '0' && digit < '0' + rows; };
@@ -47,6 +45,10 @@ Reels::Reels(const Json& file) {
     for (const char digit : digits) lines.back().push_back(digit - '0');
   }
   entry.RefuseUnknownKeys();
+}
+
+bool Reels::HasSymbol(const std::string& symbol) const {
+  return std::ranges::any_of(strips, [&](const auto& strip) { return std::ranges::count(strip, symbol) > 0; });
 }
 
 Json Reels::Info() const {

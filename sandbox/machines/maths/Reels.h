@@ -21,6 +21,8 @@ class Reels {
   int LengthOf(int reel) const { return static_cast<int>(strips[reel].size()); }
   int Rows() const { return rows; }
   int LineCount() const { return static_cast<int>(lines.size()); }
+  /// Whether any reel can show it.
+  bool HasSymbol(const std::string& symbol) const;
   /// The scene's part of the reply to "machine/info".
   Json Info() const;
 

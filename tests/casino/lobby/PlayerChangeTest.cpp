@@ -58,6 +58,18 @@ TEST_F(PlayerChange, NothingThatTheLastOneWasToSeeReachesTheNext) {
   EXPECT_TRUE(Seen("Toasts/Toast_Gifting_InviteReward")) << "The next one's first toast is their own.";
 }
 
+TEST_F(PlayerChange, ADealThatTheLastOneBoughtStaysOnOfferToTheNext) {
+  lobby.Purchases.BuyDeal("deal", "store.deal");
+  Settle();
+  host.HandleTransactionFailure("deal", "USER_CANCELLED");
+  BeginLogin();
+  FinishLogin();
+  Deliver("StoreInventoryUpdate", R"({"dealButton": {}})");
+  Deliver("PurchaseValidationSuccess", R"({"productId": "deal"})");
+  Advance(6);
+  EXPECT_TRUE(Seen("TopHud/Deal"));
+}
+
 TEST_F(PlayerChange, AnotherNewPlayerIsLedFromTheStartToo) {
   lobby.Hints.Complete(Hint::Gifts);
   Deliver("account/login/guest", R"({"isNewPlayer": true, "player": {"accountId": "2"}})");

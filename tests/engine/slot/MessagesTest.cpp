@@ -181,6 +181,13 @@ TEST_F(NewerCycle, AFadeThatTheRulesSnappedPlaysAgainAndOnlyTheDefaultShows) {
   EXPECT_EQ(Journal(), "-BOut -AIn +AOut");
 }
 
+TEST_F(NewerCycle, AfterABonusTheListStartsOverWithOnlyTheFirstOnDisplay) {
+  Start();
+  Complete("AOut"), Complete("BIn"), Journal();
+  At("Cycle").SetActive(false), At("Cycle").SetActive(true);
+  EXPECT_EQ(Journal(), "-BIdle -BOut -AIn");
+}
+
 TEST_F(NewerCycle, TheNextMessageCanBeSnappedIn) {
   Start();
   Complete("AOut"), Complete("BIn"), Journal();

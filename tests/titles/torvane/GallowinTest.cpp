@@ -126,6 +126,25 @@ TEST_F(Gallowin, StartsByItselfRunsOntoThePrizeAndClearsItsMarkOnlyAfterTheSumma
   EXPECT_EQ(cabinet.ButtonOf(DashButtonType::Spin).holds, 0);
 }
 
+TEST_F(Gallowin, EachChaseOfAVisitRunsUntilItsOwnReplyAndOntoItsOwnPrize) {
+  Enter();
+  bool resting = false;
+  At(".").Find<TorvaneBonusPresentation>()->onPresentationComplete += {&At("."), [&] { resting = true; }};
+  for (const int prize : {6, 2}) {
+    PressWhenAsked();
+    Advance(20);
+    EXPECT_FALSE(std::exchange(resting, false)) << "Before the reply, for the light " << prize;
+    Reply(Chase(prize));
+    std::vector<int> before;
+    while (!resting) before = LitLights(), Step();
+    EXPECT_EQ(before, std::vector{prize});
+    resting = false;
+    ASSERT_TRUE(AdvanceUntil([] { return !InBonus(); }));
+    Reply(Trigger);
+    Scenes::Instance().Find("BaseGame")->FindInChildren<BareBaseGame>()->AllPlayElementsFinished();
+  }
+}
+
 TEST_F(Gallowin, ThePromptComesWhenThePlayerHasWaitedForFiveSeconds) {
   Enter();
   ASSERT_TRUE(AdvanceUntil([this] { return cabinet.ButtonOf(DashButtonType::Spin).enabled; }));

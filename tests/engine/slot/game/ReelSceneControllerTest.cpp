@@ -89,6 +89,19 @@ TEST_F(ReelScenes, InfoThatComesTwiceEndsASpinButNotThePreSpinFlow) {
   EXPECT_TRUE(Probe("Post").IsRunning());
 }
 
+TEST_F(ReelScenes, ARefusedSpinDoesNotTakeTheLastWinsForItsOwn) {
+  baseChildren = "Won: { components: [WinsForwarder, WinCondition: { winsForwarder: ., anyWinPresent: true }] }";
+  baseSet = "Scene.allDataForwarders: [Paylines, Won]";
+  Load();
+  PlayUntilLanded(Spin("BaseGame", "BaseGame", R"("ReelStops":[1,1],"Winnings":{"PaylineWins":{"0":{"Amount":50}}})"));
+  EXPECT_TRUE(At<IConditional>("Scene/Won").Passes());
+  Probe("Post").Complete();
+  layer.PerformPlay();
+  Refuse();
+  EXPECT_TRUE(Probe("Post").IsRunning());
+  EXPECT_FALSE(At<IConditional>("Scene/Won").Passes());
+}
+
 TEST_F(ReelScenes, AReplyWithoutUsableStopsIsLoggedAndLocksNothing) {
   Load();
   for (const std::string& spin : {Spin("BaseGame", "BaseGame", ""), Spin("BaseGame", "BaseGame", R"("ReelStops":[1])"),
