@@ -6,6 +6,9 @@
 namespace Pelzo {
 namespace {
 
+/// A band that is cut off sounds like a fault.
+constexpr float RollupFadeSeconds = 0.2f;
+
 void Hold(ClipLease& lease, AssetRef<SoundClip> sound) {
   lease.SetClip(std::move(sound));
   lease.Acquire();
@@ -130,7 +133,7 @@ Routine WinMeterAnimator::PlayRollupSounds(Sounds sounds) {
 
 void WinMeterAnimator::StopRollupSounds() {
   sequence.Stop();
-  rollupSound.Stop();
+  rollupSound.Stop(RollupFadeSeconds);
 }
 
 }  // namespace Pelzo

@@ -22,7 +22,7 @@ int NewClipId() {
 PELZO_REGISTER(SoundClip);
 
 void SoundClip::Describe(Description<SoundClip>& d) {
-  d.Field("sound", &SoundClip::sound, Required).Field("leads", &SoundClip::leads);
+  d.Field("sound", &SoundClip::sound, Required).Field("leads", &SoundClip::leads).Field("yields", &SoundClip::yields);
 }
 
 SoundClip::SoundClip() : id(NewClipId()) {}

@@ -24,6 +24,8 @@ class SoundClip : public Asset, public Tracked, public IChecked {
   Blob sound;
   /// A melody that is heard alone: as it begins, the one before it fades out.
   bool leads = false;
+  /// Music that lies beneath all else, and goes down for as long as a melody leads.
+  bool yields = false;
 
   /// Unique among all clips, and above 0.
   int Id() const { return id; }

@@ -52,7 +52,7 @@ int AudioGrouping::PlayClip(int clipId, const AudioPlaybackParameters& parameter
   source.Play();
   coordinator.IncrementPlayCount(clipId);
   playbacks.emplace(++lastPlaybackId, std::move(playback));
-  if (clip->leads) LeadBeganEvent({*this, clipId, lastPlaybackId});
+  if (clip->leads) LeadBeganEvent({*this, clipId, lastPlaybackId}, *clip);
   return lastPlaybackId;
 }
 
@@ -149,6 +149,11 @@ void AudioGrouping::SetVolume(float volume) {
   for (const auto& [playbackId, playback] : playbacks) ApplyVolume(playback);
 }
 
+void AudioGrouping::SetMusicLevel(float level) {
+  if (std::exchange(musicLevel, level) == level) return;
+  for (const auto& [playbackId, playback] : playbacks) ApplyVolume(playback);
+}
+
 void AudioGrouping::StopAll(float fadeSeconds) {
   for (const auto& [playbackId, playback] : playbacks) playback.source->Stop(fadeSeconds);
 }
@@ -186,7 +191,7 @@ std::unique_ptr<SoundSource> AudioGrouping::TakeSource() {
 }
 
 void AudioGrouping::ApplyVolume(const Playback& playback) const {
-  playback.source->SetVolume(playback.volume * Clamp01(groupingVolume));
+  playback.source->SetVolume(playback.volume * Clamp01(groupingVolume) * (playback.clip->yields ? musicLevel : 1));
 }
 
 AudioGrouping::Playback AudioGrouping::Release(int playbackId) {

@@ -21,7 +21,7 @@ class AudioGrouping : public Component {
   ~AudioGrouping() override;
 
   /// Raised when a clip begins to play that leads.
-  Event<AudioPlayback> LeadBeganEvent;
+  Event<AudioPlayback, const SoundClip&> LeadBeganEvent;
 
   // Clips. A component is better served by a `ClipLease`, which keeps loads and unloads in balance.
 
@@ -70,6 +70,8 @@ class AudioGrouping : public Component {
 
   float GetVolume() const { return groupingVolume; }
   void SetVolume(float volume);
+  /// A further factor, for the music that yields to a melody. Nobody else's fades undo it.
+  void SetMusicLevel(float level);
   /// Stops every playback, each of which can still be heard fading for so many seconds.
   void StopAll(float fadeSeconds);
   /// Stops every playback without its callback, and gives back every reference.
@@ -102,6 +104,7 @@ class AudioGrouping : public Component {
   std::vector<std::unique_ptr<SoundSource>> pool;
   std::map<int, int> audioClipLoadCount;
   float groupingVolume = 1;
+  float musicLevel = 1;
   int lastPlaybackId = 0;
   int generation = 0;
 };

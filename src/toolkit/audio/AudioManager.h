@@ -33,17 +33,25 @@ class AudioManager : public Component, public Singleton<AudioManager> {
 
  protected:
   void WakeStep() override;
+  /// Lets music make room for the melody that leads.
+  void FrameStep() override;
 
  private:
   AudioGrouping& GroupingOf(const std::type_info& marker);
   AudioGrouping& CreateAudioGrouping(std::string name);
-  void LeadBeganHandler(AudioPlayback lead);
+  void LeadBeganHandler(AudioPlayback lead, const SoundClip& melody);
+  /// False as soon as it only rings out.
+  bool SomethingLeads() const;
 
   Ref<ClipCoordinator> coordinator;
   Ref<AudioGrouping> defaultGrouping;
   std::map<std::type_index, Ref<AudioGrouping>> audioGroupings;
   /// The last melody that leads, whichever grouping it plays in.
   AudioPlayback leading;
+  float leadRingsOutAt = 0;
+  /// Of the music that yields to it.
+  float musicLevel = 1;
+  double musicReturnsAt = 0;
 };
 
 }  // namespace Pelzo

@@ -1,10 +1,25 @@
 #include "toolkit/panels/AnimatedComponent.h"
 
 #include "runtime/Runtime.h"
+#include "toolkit/audio/AudioManager.h"
 
 namespace Pelzo {
 
 using enum ComponentState;
+
+namespace {
+
+constexpr float MelodyFadeSeconds = 0.5f;
+
+/// A fanfare is gone with its panel, while a short sound rings out.
+void EndMelody(const ClipLease& sound) {
+  if (!sound || !sound.GetClip()->leads) return;
+  for (const AudioPlayback& playback : AudioManager::GetGrouping().PlaybacksOf(sound.ClipId())) {
+    playback.Stop(MelodyFadeSeconds);
+  }
+}
+
+}  // namespace
 
 PELZO_REGISTER(AnimatedComponent);
 
@@ -118,6 +133,7 @@ void AnimatedComponent::AnimateShow(ComponentState from) {
 
 void AnimatedComponent::AnimateHide(ComponentState) {
   AudioMusic.FadeOut();
+  EndMelody(AudioShow);
   AudioHide.Play();
   PlayAnimation(Animation::Hide);
   ComponentAnimator->Advance(0);

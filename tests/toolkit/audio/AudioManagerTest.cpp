@@ -226,6 +226,22 @@ TEST_F(Audio, AMelodyThatLeadsTakesOverFromTheOneBefore) {
   EXPECT_EQ(music.Volume(), 1);
 }
 
+TEST_F(Audio, MusicThatYieldsMakesRoomForAMelodyHoweverItIsFaded) {
+  const auto music = Tone(9), fanfare = Tone(3);
+  music->yields = fanfare->leads = true;
+  const AudioPlayback tune = game.Play(Loaded(music, game));
+  Step(2);
+  const float full = Loudness();
+  audio.Play(Loaded(fanfare, audio), {.volume = 0});
+  Advance(0.3);
+  EXPECT_NEAR(Loudness(), full / 4, 0.005);
+  tune.SetVolume(0.5f);
+  Advance(1.8);
+  EXPECT_NEAR(Loudness(), full / 8, 0.005);
+  Advance(1.2);
+  EXPECT_NEAR(Loudness(), full / 2, 0.005);
+}
+
 TEST_F(Audio, OfMelodiesThatLeadFromTheSameFrameOnlyTheLastIsHeard) {
   clip->leads = true;
   const int id = Loaded(clip, game);

@@ -303,6 +303,17 @@ TEST_F(PanelSounds, PlayOnceForEachShowingAndAreAllGivenBack) {
   }
 }
 
+TEST_F(PanelSounds, AMelodyEndsWithItsPanelWhileAnyOtherSoundRingsOut) {
+  for (const bool leads : {false, true}) {
+    showSound->leads = leads;
+    panel.Show();
+    Advance(Settled);
+    panel.Hide();
+    EXPECT_EQ(Playbacks(showSound), leads ? 0 : 1);
+    Advance(4);
+  }
+}
+
 TEST_F(PanelSounds, AShowDuringTheHideBringsTheMusicBackButNotTheShowSound) {
   panel.Show();
   Advance(1.5);

@@ -20,6 +20,13 @@ void CustomRollupHelper::RemoveRollupSounds() {
   for (const CustomRollup& rollup : customRollups) cabinet->RemoveCustomRollupSound(rollup);
 }
 
+void CustomRollupHelper::WakeStep() {
+  for (const CustomRollup& rollup : customRollups) {
+    for (const auto& sound : rollup.rollupSounds) sounds.Add(sound);
+    for (const auto& sound : rollup.terminatorSounds) sounds.Add(sound);
+  }
+}
+
 void CustomRollupHelper::EnableStep() {
   if (addOnEnable) AddRollupSounds();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/flow/audio/GameClip.h"
 #include "engine/flow/contract/FlowStep.h"
 #include "integration/CustomRollup.h"
 
@@ -17,12 +18,16 @@ class CustomRollupHelper : public InstantStep, public ICleanup {
 
  protected:
   void Act() override { AddRollupSounds(); }
+  void WakeStep() override;
   void EnableStep() override;
   void DisableStep() override;
 
  private:
   std::vector<CustomRollup> customRollups;
   bool addOnEnable = false;
+
+  /// The count may begin right after the step, so the sounds are there already.
+  GameClips sounds{*this};
 };
 
 }  // namespace Pelzo::Games

@@ -21,8 +21,9 @@ void PindleWheel::WheelRing_WheelSpinComplete() {
 Routine PindleWheel::PresentSummary() {
   Presentation().EnableSummarySlam();
   co_await Seconds(sumaryComponents->StartSummary());
-  const float count = Instance<ICabinetManager>().PlayWinRollupAnimation();
+  // A great count has music of its own, which takes over from the summary's when it begins after it.
   CrossfadeBonusAndSummaryMusic();
+  const float count = Instance<ICabinetManager>().PlayWinRollupAnimation();
   co_await Seconds(std::max(count, summaryScreenDuration));
   StopBonusMusic();
   FireSummaryComplete();

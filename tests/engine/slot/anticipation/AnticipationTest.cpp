@@ -137,6 +137,13 @@ TEST_F(Anticipation, TheSoundFadesOutOnceAllReelsHaveStopped) {
   EXPECT_FALSE(IsSounding("Sound_Anticipation"));
 }
 
+TEST_F(Anticipation, TheSoundRisesOnForAsLongAsTheSameReelIsAwaited) {
+  OpenWith("anticipationSymbols: [[S], [S], [], [], [S]], requiredAnticipationHits: 3");
+  SpinTo({Top, Top, Miss, Miss, Miss});
+  const double seconds = SecondsBetween("bounce1", "bounce3");
+  EXPECT_NEAR(GameLayerAudio::AllOf(LoadAsset<SoundClip>("Sound_Anticipation")).at(0).Position(), seconds, 0.05);
+}
+
 TEST_F(Anticipation, ASlamEndsItForThisSpinOnly) {
   OpenWith(OnAllReels);
   for (int spin = 0; spin < 2; ++spin) {
