@@ -19,6 +19,10 @@ void SoundSource::SetClip(const SoundClip* clip) {
   auto next = clip ? clip->Data() : nullptr;
   alSourcei(handle, AL_BUFFER, next ? static_cast<ALint>(next->Handle()) : 0);
   data = std::move(next);
+  const auto* struck = dynamic_cast<const StruckSound*>(clip);
+  take = struck ? struck->NextTake() : StruckSound::Take{};
+  SetVolume(volume);
+  SetPitch(pitch);
 }
 
 void SoundSource::Play() {
@@ -48,12 +52,12 @@ bool SoundSource::IsPaused() const { return State() == AL_PAUSED; }
 
 void SoundSource::SetVolume(float newVolume) {
   volume = Clamp01(newVolume);
-  alSourcef(handle, AL_GAIN, volume);
+  alSourcef(handle, AL_GAIN, volume * take.volume);
 }
 
 void SoundSource::SetPitch(float newPitch) {
   pitch = std::clamp(newPitch, 0.f, HighestPitch);
-  alSourcef(handle, AL_PITCH, pitch);
+  alSourcef(handle, AL_PITCH, pitch * take.pitch);
 }
 
 void SoundSource::SetLoop(bool on) {
@@ -77,7 +81,7 @@ void SoundSource::SetPosition(float seconds) {
 }
 
 void SoundSource::LetFade(float seconds) {
-  output->LetFade(std::exchange(handle, 0), data, volume, seconds);
+  output->LetFade(std::exchange(handle, 0), data, volume * take.volume, seconds);
   alGenSources(1, &handle);
   alSourcei(handle, AL_BUFFER, static_cast<ALint>(data->Handle()));
   SetVolume(volume);

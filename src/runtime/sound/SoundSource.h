@@ -1,6 +1,6 @@
 #pragma once
 
-#include "runtime/sound/SoundClip.h"
+#include "runtime/sound/StruckSound.h"
 
 namespace Pelzo {
 
@@ -49,6 +49,8 @@ class SoundSource {
   Ref<SoundOutput> output;
   std::shared_ptr<SoundBuffer> data;
   unsigned handle = 0;
+  /// It lies beneath the volume and the pitch that were asked for.
+  StruckSound::Take take;
   float volume = 1;
   float pitch = 1;
   bool loop = false;

@@ -1,6 +1,8 @@
 #include "casino/bonus/daily/DailyBonusController.h"
+#include "casino/bonus/daily/WedgePointer.h"
 #include "casino/lobby/LobbyView.h"
 #include "tests/casino/OfferStage.h"
+#include "toolkit/audio/AudioManager.h"
 
 namespace Pelzo::Casino {
 namespace {
@@ -49,6 +51,29 @@ TEST_F(DailyWheel, DayAfterDayItLandsOnTheServersWedgeByEitherButton) {
     ASSERT_FALSE(Seen("DailyBonus_Wheel"));
   }
   EXPECT_EQ(Requests(), 16);
+}
+
+TEST_F(DailyWheel, ItsPointerTicksOnceForEachEdgeThatPassesAndNotForAFullTurnBetweenTwoClips) {
+  Author(R"(
+Tick: !SoundClip { sound: { sox: synth 0.1 sine 300 } }
+Wheel: { components: [WedgePointer: { wheel: Disc, AudioTick: Tick }], children: { Disc: {} } })");
+  Object& disc = *Place<WedgePointer>("Wheel").Owner().FindChild("Disc");
+  Step(3);
+  std::set<int> ticks;
+  const auto turnTo = [&](float degrees) {
+    disc.GetTransform().rotation.z = degrees;
+    Step();
+    for (const int tick : AudioManager::GetGrouping().GetPlaybackInstances(LoadAsset<SoundClip>("Tick")->Id())) {
+      ticks.insert(tick);
+    }
+    return ticks.size();
+  };
+  for (int degrees = 0; degrees < 720; degrees += 10) turnTo(static_cast<float>(-degrees));
+  EXPECT_EQ(ticks.size(), 16u);
+  EXPECT_EQ(turnTo(-720), 16u);
+  EXPECT_EQ(turnTo(0), 16u);
+  EXPECT_EQ(turnTo(-22), 16u);
+  EXPECT_EQ(turnTo(-23), 17u);
 }
 
 TEST_F(DailyWheel, LeftAloneItSpinsOnceAndAsksAgainOnlyForAnAnswerThatWasLost) {

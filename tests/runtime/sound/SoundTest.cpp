@@ -140,5 +140,26 @@ TEST_F(Sound, TheVolumesOfSourceAndListenerMultiply) {
   EXPECT_EQ(Loudness(), 0);
 }
 
+TEST_F(Sound, AStruckSoundNeverSoundsTheSameTwiceInARowWhateverItsPlaybackAsksFor) {
+  StruckSound struck;
+  struck.sound = clip->sound;
+  struck.LoadData();
+  Step();
+  SoundSource source;
+  float lastPace = 0, lastLoudness = 0;
+  for (int playing = 0; playing < 12; ++playing) {
+    source.SetClip(&struck);
+    source.Play();
+    Advance(0.5);
+    const float pace = source.Position() / 0.5f;
+    EXPECT_NEAR(pace, 1, 0.04);
+    EXPECT_GT(std::abs(pace - lastPace), 0.01);
+    EXPECT_GT(std::abs(Loudness() - lastLoudness), 0.005);
+    EXPECT_EQ(source.Pitch(), 1);
+    EXPECT_EQ(source.Volume(), 1);
+    lastPace = pace, lastLoudness = Loudness();
+  }
+}
+
 }  // namespace
 }  // namespace Pelzo

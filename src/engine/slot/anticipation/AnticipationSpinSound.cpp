@@ -19,13 +19,19 @@ void AnticipationSpinSound::WakeStep() {
 void AnticipationSpinSound::AnticipationSetup(const std::string& setUpPatternId, int possibleReelHits) {
   anticipatingReelIndex = -1;
   playingAnticipationSound = false;
+  beginning.Stop();
   anticipationBehaviour.Interrupt(false);
   anticipationTerminatorBehaviour.Interrupt(false);
   AnticipationEffect::AnticipationSetup(setUpPatternId, possibleReelHits);
 }
 
 void AnticipationSpinSound::AnticipationCleared() {
-  if (playingAnticipationSound) anticipationBehaviour.Interrupt(true);
+  if (beginning.IsRunning()) {
+    beginning.Stop();
+    OnAnticapationDelayComplete();
+  } else if (playingAnticipationSound) {
+    anticipationBehaviour.Interrupt(true);
+  }
 }
 
 void AnticipationSpinSound::ReelSlammed(int reelIndex) {
@@ -39,6 +45,12 @@ void AnticipationSpinSound::EligibleReelStopped(const AnticipationStatus& status
   anticipatingReelIndex = status.nextEligibleReel;
   anticipationTerminatorBehaviour.Interrupt(false);
   playingAnticipationSound = true;
+  Run(beginning, BeginUnlessCleared());
+}
+
+Routine AnticipationSpinSound::BeginUnlessCleared() {
+  // After a slam all reels stop in one frame, each as if the next were awaited.
+  co_await EndOfFrame();
   anticipationBehaviour.Perform({this, &AnticipationSpinSound::OnAnticapationDelayComplete});
 }
 

@@ -20,9 +20,12 @@ class AnticipationSpinSound : public AnticipationEffect {
   virtual void OnAnticapationDelayComplete();
 
  private:
+  Routine BeginUnlessCleared();
+
   DelayObject anticipationBehaviour;
   DelayObject anticipationTerminatorBehaviour;
 
+  RoutineHandle beginning;
   bool playingAnticipationSound = false;
   int anticipatingReelIndex = -1;
 };

@@ -200,7 +200,7 @@ Sound:
   reels->Item(4)->SlamToStop();
   EXPECT_EQ(Journal(), "-Rise +Fall");
   Settle();
-  EXPECT_EQ(Journal(), "-Fall +Rise -Rise +Fall");
+  EXPECT_EQ(Journal(), "-Fall +Fall") << "With the last reel there is nothing left to wait for.";
 }
 
 TEST_F(Anticipation, ASpriteSequencePlaysOnTheHitThatItsPlaceInTheListNames) {
