@@ -180,7 +180,7 @@ TEST_F(SandboxServer, TicksOnWhenTheClockIsSetBack) {
   Advance(1);
   serverSeconds -= 3600;
   Advance(20);
-  EXPECT_THAT(heard, testing::Contains("FreeCoinsOffer"));
+  EXPECT_THAT(heard, testing::Contains("PromoLinkClaimed"));
 }
 
 TEST_F(SandboxServer, ASecondOneLeavesThePlayersToTheFirst) {
