@@ -10,7 +10,9 @@ add_compile_options(-Wall -Wextra -Wno-missing-field-initializers -Werror)
 add_compile_options(--param=ggc-min-heapsize=786432)
 add_link_options(-fuse-ld=mold -Wl,--as-needed)
 
-# Paths count from the checkout, so that all checkouts on a machine share one cache.
+# Paths count from the checkout, so that all checkouts on a machine share one cache, and a debugger or a failing test that
+# runs there names its own files.
+add_compile_options(-ffile-prefix-map=${PROJECT_SOURCE_DIR}/= -ffile-prefix-map=${PROJECT_BINARY_DIR}=.)
 find_program(CCACHE ccache)
 if(CCACHE)
   set(CMAKE_CXX_COMPILER_LAUNCHER
