@@ -74,8 +74,9 @@ void GameHost::Deliver(const Client& client, Game::Messages messages) {
   const auto target = client.link.lock();
   for (Json& message : messages) {
     message["data"].update({{"serverTime", game.Now()}, {"debugId", std::to_string(++messagesSent)}});
-    if (script.censor) script.censor(client.seat.player, message);
-    if (target && target->IsOpen()) Send(*target, std::move(message));
+    const bool linkIsOpen = target && target->IsOpen();
+    if (script.censor) script.censor(client.seat.player, message, linkIsOpen);
+    if (linkIsOpen) Send(*target, std::move(message));
   }
 }
 

@@ -34,9 +34,9 @@ class Script {
   bool stalls = false;
   /// The seconds by which every request is played late, unless a rule says otherwise. It outlasts `Clear`.
   double lateness = 0;
-  /// Reads every reply and push that the game makes, whether or not it will arrive, and may change it. It outlasts
-  /// `Clear`.
-  std::function<void(PlayerId, Json& message)> censor;
+  /// Reads every reply and push that the game makes, and may change it. Without an open link, it is for nobody. It
+  /// outlasts `Clear`.
+  std::function<void(PlayerId, Json& message, bool linkIsOpen)> censor;
 
   // A request, by its command, before it is played.
 

@@ -41,7 +41,7 @@ class BrokenMessages : public testing::TestWithParam<std::string> {
 
   void Undergo(const Occasion& occasion, const std::function<void(Json&)>& censor) {
     occasion.prepare(*outing);
-    outing->Script().censor = [&](Sandbox::PlayerId, Json& message) { censor(message); };
+    outing->Script().censor = [&](Sandbox::PlayerId, Json& message, bool) { censor(message); };
     occasion.provoke(*outing);
     outing->actor.Wait(0.5);
     // That popup is meant to leave no way out but to end the program.

@@ -137,7 +137,7 @@ void CollectRealMessages(const fs::path& folder) {
   create_directories(folder);
   for (const fs::path& play : FilesIn(Sandbox::SourceFolder() / "../tests/plays")) {
     Actor actor({.content = BuiltContentFolder(), .startClient = StartClient});
-    actor.Server().script.censor = [&](Sandbox::PlayerId, Json message) {
+    actor.Server().script.censor = [&](Sandbox::PlayerId, Json message, bool) {
       if (const auto* game = Existing<IGameLayer>(); game && game->Loaded()) message[HeardIn] = game->GameName();
       KeepIfFirst(folder, message);
     };

@@ -61,8 +61,11 @@ Auditor::Auditor(Outing& outing, const std::string& scenarioName) : outing(outin
   const Sandbox::Scenario scenario(scenarioName);
   const bool setsCoins = scenario["player.coins"].is_number();
   startingCoins = setsCoins ? CoinsAt(scenario["player"], "coins") : CoinsAt(scenario.Rules(), "newPlayer.coins");
-  outing.Script().censor = [this](Sandbox::PlayerId player, Json& message) {
-    if (player != Sandbox::Nobody && At(message, "success") != false) Hear(player, message);
+  outing.Script().censor = [this](Sandbox::PlayerId player, Json& message, bool linkIsOpen) {
+    if (player == Sandbox::Nobody || At(message, "success") == false) return;
+    // A session begins with all that the player has.
+    toldNobody = !linkIsOpen || (toldNobody && !IsOneOf(TextAt(message, "command"), ServerCommands::SessionStarts));
+    Hear(player, message);
   };
   outing.actor.theatre.FrameEndedEvent += {this, &Auditor::CheckRequests};
   outing.actor.theatre.FrameEndedEvent += {this, &Auditor::CheckTaps};
@@ -75,11 +78,6 @@ void Auditor::Hear(Sandbox::PlayerId player, const Json& message) {
   for (const char* path : {"data.appToken", "passThrough.eventId"}) {
     if (const std::string thing = TextAt(message, path); !thing.empty()) belongings[thing] = {player, command};
   }
-
-  const auto link = linkOfRequest.find(id);
-  const bool linkIsGone = link != linkOfRequest.end() && link->second < outing.actor.Server().received.connections;
-  // A session begins with all that the player has.
-  toldNobody = (toldNobody || linkIsGone) && !IsOneOf(command, SessionStarts);
 
   if (Awards.contains(command)) Enter(account, id, {command, CoinsAt(message, Awards.at(command))});
   if (IsOneOf(command, Logins)) {
@@ -156,7 +154,6 @@ void Auditor::CheckRequests() {
   const auto& requests = outing.actor.Server().received.requests;
   for (; requestsChecked < requests.size(); ++requestsChecked) {
     const Sandbox::Request& request = requests[requestsChecked];
-    linkOfRequest[request.requestId] = outing.actor.Server().received.connections;
     const auto session = belongings.find(request.Param("appToken"));
     if (session == belongings.end()) continue;
     const Sandbox::PlayerId sender = session->second.owner;

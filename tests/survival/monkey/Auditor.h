@@ -18,7 +18,8 @@ class Auditor : public Tracked {
   void Check();
   /// The top bar may lag behind the server until a lost answer has been asked for again.
   Obstacle WhyNotTold() const;
-  /// An answer came so late that the link which had asked was gone, and only the next session tells what it brought.
+  /// A request was played so late that the link which had asked was gone, and only the next session tells what it
+  /// brought.
   bool HasToldNobody() const { return toldNobody; }
   /// The receipts that have reached the server, less its deliveries.
   int PurchasesOwed() const;
@@ -69,8 +70,6 @@ class Auditor : public Tracked {
   /// Each session, request, event and gift, by its id.
   std::map<std::string, Belonging> belongings;
   std::size_t requestsChecked = 0;
-  /// Which link has carried each request, by its id.
-  std::map<std::string, int> linkOfRequest;
   bool toldNobody = false;
   Sandbox::PlayerId lastToLogIn = Sandbox::Nobody;
 

@@ -43,8 +43,11 @@ class APlayerWhoDoesAnything : public testing::TestWithParam<int> {
     }
     if (auditor.PurchasesOwed() == 0 && !auditor.HasToldNobody()) return;
     // With the next link, a receipt that the server refused to look at is sent again, and the player's coins are told.
-    outing.actor.Server().DropLinks();
-    WayHome(outing).Go();
+    do {
+      outing.actor.Server().DropLinks();
+      WayHome(outing).Go();
+      // The link that was cut may have left a request that was played only now.
+    } while (auditor.HasToldNobody());
   }
 
   /// Whatever befell an account while the player was somebody else, its coins are still there.
