@@ -50,8 +50,9 @@ std::string ShortName(std::string name) {
 /// The path from the checkout's root, or nothing for a file that is not worth showing.
 std::string_view ProjectPath(std::string_view file) {
   if (file.starts_with("/usr/include/") || file.find("runtime/base/") != file.npos) return {};
-  for (const std::string_view folder : {"/src/", "/tests/", "/sandbox/", "/tools/"}) {
-    if (const auto at = file.rfind(folder); at != file.npos) return file.substr(at + 1);
+  for (const std::string_view folder : {"src/", "tests/", "sandbox/", "tools/"}) {
+    const auto at = file.rfind(folder);
+    if (at == 0 || (at != file.npos && file[at - 1] == '/')) return file.substr(at);
   }
   return {};
 }
