@@ -80,7 +80,8 @@ int Levels::TopBetStopAt(int level) const {
 }
 
 Json Levels::RewardsOf(int level) const {
-  Json rewards = {{"completionCoinReward", level * rules.at("coinsPerLevel").get<std::int64_t>()},
+  const std::int64_t coins = level * rules.at("coinsPerLevel").get<std::int64_t>();
+  Json rewards = {{"completionCoinReward", std::max(coins, rules.at("leastCoins").get<std::int64_t>())},
                   {"completionVIPReward", rules.at("vipPoints")},
                   {"completionMachineUnlocked", Json::array()}};
   const Json& topBet = house.rules.at("bets").at(TopBetStopAt(level));

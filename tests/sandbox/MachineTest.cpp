@@ -92,6 +92,20 @@ TEST(AWheel, HasTheClientWithholdOnlyWhatItPaysOfTheTriggersWin) {
   }
 }
 
+/// Also just after it was won, and at every bet, as both are reckoned in bets.
+TEST(EveryMachine, HasNoSymbolThatPaysMoreThanItsHighestJackpot) {
+  for (const auto& [id, machine] : Catalogue(Scenario().Rules())) {
+    if (machine.EmptyPots().empty()) continue;
+    double jackpot = 0;
+    for (const auto& [level, pot] : machine.EmptyPots()) jackpot = std::max(jackpot, pot.seed);
+    for (const auto& [scene, reels] : At(machine.File(), "reels").items()) {
+      for (const auto& [symbol, pays] : At(reels, "pays").items()) {
+        EXPECT_LT(pays.back().get<double>() / machine.LineCount(), jackpot) << id << " " << symbol;
+      }
+    }
+  }
+}
+
 // The bounds are wide, as so few rounds vary much. tools/simulate holds a million against the true ones.
 TEST(EveryMachine, ReturnsMostOfWhatItTakes) {
   for (const auto& [id, machine] : Catalogue(Scenario().Rules())) {

@@ -206,7 +206,7 @@ TEST_F(Spinning, TheTwentiethSpinBringsALevelWithItsCoins) {
   for (int spin = 1; spin < 20; ++spin) EXPECT_THAT(Commands(Cheat("Win.None")), Not(Contains("LevelUp")));
   const auto twentieth = Cheat("Win.None");
   EXPECT_THAT(Commands(twentieth), Contains("LevelUp"));
-  EXPECT_EQ(Coins(), before - 180'000 + 3'000);
+  EXPECT_EQ(Coins(), before - 180'000 + 27'000);
   const Json player = At(ReplyIn(twentieth), "data.player");
   EXPECT_EQ(player["level"], 2);
   EXPECT_FALSE(player["nextLevel"].contains("completionBetStopUnlocked"));
