@@ -6,10 +6,13 @@ namespace Pelzo {
 
 PELZO_REGISTER(SpriteDimEffect);
 
-void SpriteDimEffect::Describe(Description<SpriteDimEffect>& d) { d.Field("dimAmount", &SpriteDimEffect::dimAmount); }
+void SpriteDimEffect::Describe(Description<SpriteDimEffect>& d) {
+  d.Field("dimAmount", &SpriteDimEffect::dimAmount).Field("seal", &SpriteDimEffect::seal);
+}
 
 void SpriteDimEffect::ApplyDim() {
   Initialize();
+  if (seal) seal->SetActive(true);
   if (!spriteRenderer) return;
   previousColor = spriteRenderer->color;
   spriteRenderer->color = previousColor * Color{dimAmount, dimAmount, dimAmount, 1};
@@ -17,6 +20,7 @@ void SpriteDimEffect::ApplyDim() {
 
 void SpriteDimEffect::ResetDim() {
   Initialize();
+  if (seal) seal->SetActive(false);
   if (spriteRenderer) spriteRenderer->color = previousColor;
 }
 

@@ -74,6 +74,22 @@ TEST_F(Toasts, APopupHoldsTheOneThatIsUpAndThoseBehindIt) {
   EXPECT_FALSE(Up());
 }
 
+TEST_F(Toasts, ASpinClearsTheReelsUntilThePlayersNextTurn) {
+  EnterGame();
+  Deliver("DailyBonusMysteryHit");
+  Advance(2);
+  EXPECT_TRUE(Up());
+  host.SpinSequenceStarted(100, false);
+  Deliver("InviteRewardReceived");
+  Advance(1);
+  EXPECT_FALSE(Up());
+  Advance(20);
+  EXPECT_FALSE(Up());
+  host.SpinSequenceComplete(true);
+  Advance(2);
+  EXPECT_TRUE(Up());
+}
+
 TEST_F(Toasts, AGiftIsCollectedOnceHoweverOftenItIsTappedAndNotBeyondTheLimit) {
   Connect();
   Gift("a");

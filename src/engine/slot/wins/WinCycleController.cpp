@@ -26,6 +26,7 @@ void WinCycleController::Describe(Description<WinCycleController>& d) {
       .Field("transitionController", &Self::transitionController)
       .Field("winToggleCount", &Self::winToggleCount)
       .Field("winDisplayTime", &Self::winDisplayTime)
+      .Field("firstPassDisplayTime", &Self::firstPassDisplayTime)
       .Field("overrideWinDisplayTime", &Self::overrideWinDisplayTime)
       .Field("delayBetweenWins", &Self::delayBetweenWins)
       .Field("allPaylinesDisplayTime", &Self::allPaylinesDisplayTime)
@@ -98,6 +99,10 @@ float WinCycleController::DisplayTimeOf(const PatternCycleItem& win) const {
   return length > 0 ? length : winDisplayTime;
 }
 
+bool WinCycleController::Hurries(const PatternCycleItem& win) const {
+  return winsCycling && firstPassDisplayTime > 0 && !IsBonusWin(win);
+}
+
 void WinCycleController::SortWins() {
   std::ranges::stable_sort(cyclingWinPatterns, std::greater(), &PatternCycleItem::pay);
 }
@@ -147,23 +152,29 @@ Routine WinCycleController::CycleWins() {
 }
 
 Routine WinCycleController::CycleAllWins() {
-  if (loopSymbolAnimations) StartAllAnimations(true);
+  bool allMove = loopSymbolAnimations || firstPassDisplayTime > 0;
+  if (allMove) StartAllAnimations(true);
   do {
     for (std::size_t i = 0; i < cyclingWinPatterns.size(); ++i) {
       const PatternCycleItem win = cyclingWinPatterns[i];
       const bool asPayline = !win.scatterPay && (showPaylineAndBoxesForBonusInit || !IsBonusWin(win));
       for (int showing = 0; showing <= std::max(winToggleCount, 0); ++showing) {
         ShowWin(win, asPayline);
-        if (!loopSymbolAnimations) symbolAnimationController->AnimateSymbols(win.symbolLocations, win.name);
+        if (!allMove) symbolAnimationController->AnimateSymbols(win.symbolLocations, win.name);
         HandleWinDisplayEvent(win);
-        co_await Seconds(win.animationDuration);
+        co_await Seconds(Hurries(win) ? firstPassDisplayTime : win.animationDuration);
         HideWin(win, asPayline);
-        if (!loopSymbolAnimations) symbolAnimationController->StopAnimations(false);
+        if (!allMove) symbolAnimationController->StopAnimations(false);
         if (delayBetweenWins > 0) co_await Seconds(delayBetweenWins);
       }
       co_await EndIteration();
     }
     if (winsCycling) co_await EndFirstPass();
+    // A single win just goes on.
+    if (allMove && !loopSymbolAnimations && cyclingWinPatterns.size() > 1) {
+      symbolAnimationController->StopAnimations(false);
+      allMove = false;
+    }
   } while (!cyclingWinPatterns.empty());
 }
 

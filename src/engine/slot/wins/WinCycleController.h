@@ -90,6 +90,7 @@ class WinCycleController : public FlowStep, public IWinCycleController {
 
  private:
   float DisplayTimeOf(const PatternCycleItem& win) const;
+  bool Hurries(const PatternCycleItem& win) const;
 
   Ref<WinsForwarder> winsForwarder;
   /// Opening these rules clears the wins. Leave it out where they should come back afterwards.
@@ -102,6 +103,9 @@ class WinCycleController : public FlowStep, public IWinCycleController {
   /// How often each win is shown again before the next.
   int winToggleCount = 0;
   float winDisplayTime = 0.5f;
+  /// The seconds for each win but a bonus win in the first pass, for which something may wait. All winning symbols move
+  /// meanwhile. With 0 it is a pass like the others.
+  float firstPassDisplayTime = 0;
   // A win is shown for as long as its symbols' animation lasts: any win, or a bonus win.
   bool overrideWinDisplayTime = true;
   bool overrideBonusWinDisplayTime = false;
