@@ -152,29 +152,23 @@ Routine WinCycleController::CycleWins() {
 }
 
 Routine WinCycleController::CycleAllWins() {
-  bool allMove = loopSymbolAnimations || firstPassDisplayTime > 0;
-  if (allMove) StartAllAnimations(true);
+  if (loopSymbolAnimations) StartAllAnimations(true);
   do {
     for (std::size_t i = 0; i < cyclingWinPatterns.size(); ++i) {
       const PatternCycleItem win = cyclingWinPatterns[i];
       const bool asPayline = !win.scatterPay && (showPaylineAndBoxesForBonusInit || !IsBonusWin(win));
       for (int showing = 0; showing <= std::max(winToggleCount, 0); ++showing) {
         ShowWin(win, asPayline);
-        if (!allMove) symbolAnimationController->AnimateSymbols(win.symbolLocations, win.name);
+        if (!loopSymbolAnimations) symbolAnimationController->AnimateSymbols(win.symbolLocations, win.name);
         HandleWinDisplayEvent(win);
         co_await Seconds(Hurries(win) ? firstPassDisplayTime : win.animationDuration);
         HideWin(win, asPayline);
-        if (!allMove) symbolAnimationController->StopAnimations(false);
+        if (!loopSymbolAnimations) symbolAnimationController->StopAnimations(false);
         if (delayBetweenWins > 0) co_await Seconds(delayBetweenWins);
       }
       co_await EndIteration();
     }
     if (winsCycling) co_await EndFirstPass();
-    // A single win just goes on.
-    if (allMove && !loopSymbolAnimations && cyclingWinPatterns.size() > 1) {
-      symbolAnimationController->StopAnimations(false);
-      allMove = false;
-    }
   } while (!cyclingWinPatterns.empty());
 }
 

@@ -103,8 +103,8 @@ class WinCycleController : public FlowStep, public IWinCycleController {
   /// How often each win is shown again before the next.
   int winToggleCount = 0;
   float winDisplayTime = 0.5f;
-  /// The seconds for each win but a bonus win in the first pass, for which something may wait. All winning symbols move
-  /// meanwhile. With 0 it is a pass like the others.
+  /// The seconds for each win but a bonus win in the first pass, for which something may wait. With 0 it is a pass like
+  /// the others.
   float firstPassDisplayTime = 0;
   // A win is shown for as long as its symbols' animation lasts: any win, or a bonus win.
   bool overrideWinDisplayTime = true;

@@ -102,7 +102,7 @@ TEST_F(WinCycles, ItsSettingsShapeTheFirstSeconds) {
       {"", "A . Long"},
       {"winToggleCount: 1", "A . A . Long"},
       {"overrideWinDisplayTime: false", "A . Long . A"},
-      {"firstPassDisplayTime: 0.5", "A Long . A . Long"},
+      {"firstPassDisplayTime: 0.5", "A . Long . A . Long"},
       {"delayBetweenWins: 2", "A ."},
       {"allPaylinesDisplayTime: 2", "A"},
       {"loopSymbolAnimations: true", "A Long"},
