@@ -43,15 +43,32 @@ void Jackpots::Settle(Call& call, const Spin& spin) {
     }
   }
   if (!spin.wonByAnother.empty()) AwardToAnother(call, spin.machine, spin.wonByAnother, spin.round.bet);
-  if (spin.hits.empty()) {
-    if (grew) call.pushesBeforeReply.push_back(Update(call.player, {&spin.machine}));
+  if (!spin.hits.empty()) {
+    Announce(call, spin);
+  } else if (grew) {
+    call.pushesBeforeReply.push_back(Update(call.player, {&spin.machine}));
+  }
+}
+
+void Jackpots::Announce(Call& call, const Spin& spin) {
+  Json hit = house.Sample("pushes/JackpotHit");
+  Json& data = hit["data"];
+  data.update(HitData(spin.machine, spin.hits));
+  if (!spin.IsWholeRound()) {
+    // The bonus celebrates it, and the round's end tells of all that was won.
+    data["suppressPopup"] = true;
+    call.pushesBeforeReply.push_back(hit);
     return;
   }
-  Json hit = house.Sample("pushes/JackpotHit");
-  hit["data"].update(HitData(spin.machine, spin.hits));
-  const Json casinoJackpots = hit["data"]["byTrigger"].value("CasinoTriggered", Json::object());
-  if (!casinoJackpots.empty()) hit["data"]["assetId"] = CasinoJackpotPopup + casinoJackpots.begin().key();
-  house.JackpotHit(call, hit["data"]);
+  if (spin.casinoPrize > 0) {
+    data["assetId"] = CasinoJackpotPopup + spin.hits.begin()->first;
+  } else {
+    // The popup shows the sum of all amounts, which is to be the one that the win meter has counted.
+    std::int64_t others = spin.Total();
+    for (const auto& [level, coins] : spin.hits) others -= coins;
+    if (others > 0) data["byTrigger"]["GameTriggered"]["OtherWins"] = {{"amount", others}};
+  }
+  house.JackpotHit(call, data);
   house.events.PushBeforeReply(call, hit);
 }
 

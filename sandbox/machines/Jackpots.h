@@ -22,6 +22,8 @@ class Jackpots {
   void PushValues(Call& call);
   void PushValuesIfDue(Call& call);
   Json Update(PlayerId player, const std::vector<const Machine*>& machines);
+  /// Tells the meters, and brings the popup if nothing else of the round is to come.
+  void Announce(Call& call, const Spin& spin);
   Json HitData(const Machine& machine, const std::map<std::string, std::int64_t>& hits) const;
   Json ByBetStop(double bets) const;
   void Restart(PlayerId player, const Machine& machine, const std::string& level, std::int64_t spins = 0);

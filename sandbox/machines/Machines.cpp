@@ -88,17 +88,19 @@ void Machines::Play(Call& call) {
 
   Json result = spin.Result();
   // The client counts each request's own win, and the round's sum for a player who comes back to it.
-  result["PresentationEffects"] = {{"WinThreshold", 1 + TiersOf(spin.Total(), spin.round.bet).size()},
-                                   {"RoundWinThreshold", 1 + TiersOf(spin.round.won, spin.round.bet).size()}};
+  result["PresentationEffects"] = {
+      {"WinThreshold", 1 + TiersOf(spin.Total(), spin.HasJackpot(), spin.round.bet).size()},
+      {"RoundWinThreshold", 1 + TiersOf(spin.round.won, spin.round.hasJackpot, spin.round.bet).size()}};
   seat["lastSpin"] = call.data["spinResult"] = result;
   seat["round"] = spin.round.Stored();
   house.memory.Keep(call.player, SeatTopic(machine), seat);
-  house.memory.Keep(call.player, RoundTopic, {{"machineId", machine.Id()}, {"won", spin.round.won}});
+  house.memory.Keep(call.player, RoundTopic,
+                    {{"machineId", machine.Id()}, {"won", spin.round.won + spin.round.casinoPrize}});
 
   if (spin.round.open) {
     house.events.Hold(call.player);
   } else {
-    EndRound(call, spin, round.open);
+    EndRound(call, spin);
   }
   call.data["player"] = house.players.CurrentRecord(call.player);
 }
@@ -162,22 +164,23 @@ Round Machines::StartRound(Call& call, const Machine& machine) {
   return round;
 }
 
-void Machines::EndRound(Call& call, const Spin& spin, bool hadBonus) {
+void Machines::EndRound(Call& call, const Spin& spin) {
   house.events.Release(call);
-  Celebrate(call, spin.round, hadBonus);
+  Celebrate(call, spin);
   const Round& round = spin.round;
   house.RoundEnded(call, {spin.machine.Id(), round.bet.stop, spin.machine.WagerOf(round.bet), round.won});
 }
 
-void Machines::Celebrate(Call& call, const Round& round, bool hadBonus) {
-  // A jackpot has a popup of its own.
-  const std::int64_t won = round.won - round.jackpots;
-  const std::vector<Json> tiers = TiersOf(won, round.bet);
+void Machines::Celebrate(Call& call, const Spin& spin) {
+  // The hit has its popup.
+  if (spin.IsWholeRound() && !spin.hits.empty()) return;
+  const Round& round = spin.round;
+  const std::vector<Json> tiers = TiersOf(round.won, round.hasJackpot, round.bet);
   if (!tiers.empty() && tiers.back().contains("popup")) {
     Json event = house.Sample("events/BigWinEvent");
-    event["data"].update({{"type", tiers.back()["popup"]}, {"amountWon", won}});
+    event["data"].update({{"type", tiers.back()["popup"]}, {"amountWon", round.won}});
     house.events.Push(call, event);
-  } else if (hadBonus && At(house.players.Record(call.player), "alreadyMerged") == true) {
+  } else if (!spin.paid && At(house.players.Record(call.player), "alreadyMerged") == true) {
     house.events.Push(call, house.Sample("events/TriggerBonusGameSharePopup"));
   }
 }
@@ -191,7 +194,8 @@ Json Machines::BetStopsOf(const Machine& machine) const {
   return stops;
 }
 
-std::vector<Json> Machines::TiersOf(std::int64_t won, const Bet& bet) const {
+std::vector<Json> Machines::TiersOf(std::int64_t won, bool withJackpot, const Bet& bet) const {
+  if (withJackpot) won = std::max(won, house.rules.at("jackpotRatesAsBets").get<int>() * bet.total);
   std::vector<Json> reached;
   std::ranges::copy_if(house.rules.at("winTiers"), std::back_inserter(reached),
                        [&](const Json& tier) { return won >= tier.at("bets").get<int>() * bet.total; });

@@ -44,6 +44,7 @@ class CabinetManager : public ICabinetManager, public Tracked {
   bool WinAnimationPlaying() const override { return dash && Win().WinAnimationActive(); }
   void SlamRollup() override { Win().SlamRollup(); }
   void StopWinRollupAnimation() override { Tiers().StopWinAnimation(); }
+  void AddToWin(std::int64_t coins) override { Win().AddToWin(coins); }
   void ResetWinAnimation() override { Win().ResetWinAnimation(); }
   void ClearWinMeter() override { Win().ClearWinMeter(); }
   void FlashWinMeter(bool flash, float interval, float seconds) override;

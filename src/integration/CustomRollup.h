@@ -2,12 +2,13 @@
 
 #include "runtime/base/Tracked.h"
 #include "runtime/describe/Description.h"
+#include "runtime/drawing/Sprite.h"
 #include "runtime/sound/SoundClip.h"
 
 namespace Pelzo {
 
-/// A game's own sounds for the roll-up of the win meter. The cabinet knows a set by its address, and forgets one that
-/// is gone.
+/// A game's own sounds and words for the roll-up of the win meter. The cabinet knows a set by its address, and forgets
+/// one that is gone.
 struct CustomRollup : Tracked {
   static constexpr int EveryTier = -1;
 
@@ -15,7 +16,8 @@ struct CustomRollup : Tracked {
     d.Field("priority", &CustomRollup::priority)
         .Field("winThreshold", &CustomRollup::winThreshold)
         .Field("rollupSounds", &CustomRollup::rollupSounds)
-        .Field("terminatorSounds", &CustomRollup::terminatorSounds);
+        .Field("terminatorSounds", &CustomRollup::terminatorSounds)
+        .Field("ribbon", &CustomRollup::ribbon);
   }
 
   bool Serves(int threshold) const { return winThreshold == threshold || winThreshold == EveryTier; }
@@ -27,6 +29,8 @@ struct CustomRollup : Tracked {
   std::vector<AssetRef<SoundClip>> rollupSounds;
   /// One for all, or one for each roll-up sound.
   std::vector<AssetRef<SoundClip>> terminatorSounds;
+  /// Stands over the count in place of the tier's own words, if any.
+  AssetRef<Sprite> ribbon;
 };
 
 }  // namespace Pelzo

@@ -101,6 +101,8 @@ class ICabinetManager {
   virtual void SlamRollup() = 0;
   /// Stops the meter's animation and sounds. The count goes on.
   virtual void StopWinRollupAnimation() = 0;
+  /// For coins that were won beside the game. They join what the round has won, without a count.
+  virtual void AddToWin(std::int64_t coins) = 0;
   /// Only makes `WinAnimationPlaying` false.
   virtual void ResetWinAnimation() = 0;
   virtual void ClearWinMeter() = 0;

@@ -106,6 +106,29 @@ TEST_F(Wins, ABonusThatIsShownOnceMoreCountsItsWinOnTopOfWhatLedToIt) {
   EXPECT_EQ(Shown(), 9000);
 }
 
+TEST_F(Wins, CoinsThatWereWonBesideTheGameJoinTheSumOfTheRound) {
+  Advance(Win(9000, 1) + 0.1f);
+  cabinet.AddToWin(400);
+  EXPECT_EQ(Shown(), 9400);
+  Tap("Spin");
+  WinMore({.SpinWinnings = 70});
+  Advance(2);
+  EXPECT_EQ(Shown(), 70);
+}
+
+TEST_F(Wins, ACountInAGamesOwnWayHasItsWordsInPlaceOfTheTiers) {
+  auto& ribbon = Part<Image>("Great");
+  const AssetRef<Sprite> own = ribbon.sprite, jackpot = LoadAsset<Sprite>("cabinet_content/Dash_RibbonJackpot");
+  CustomRollup rollup;
+  rollup.ribbon = jackpot;
+  cabinet.AddCustomRollupSound(rollup);
+  Win(9000, 4);
+  EXPECT_EQ(ribbon.sprite, jackpot);
+  cabinet.RemoveCustomRollupSound(rollup);
+  Win(9000, 4);
+  EXPECT_EQ(ribbon.sprite, own);
+}
+
 TEST_F(Wins, ASpinCutsTheCountShortAndLetsTheWinFade) {
   cabinet.SetUseMultiplierInWinMeter(true);
   Win(9000, 5);

@@ -172,33 +172,48 @@ TEST_F(Spinning, TheChoicesOfAJackpotsBetAreTheTwoLowestAndTheHighestThatThePlay
   }
 }
 
-TEST_F(Spinning, APopupLeavesOutWhatJackpotsHaveTold) {
+TEST_F(Spinning, OnePopupEndsARoundAndTellsAllThatItHasWonJackpotsToo) {
   Reopen("high-roller");
   LogIn("another phone");
-  title = "Falcrest";
-  std::int64_t besideTheJackpot = WinIn(Cheat("MiniGame.Jackpot"));
-  const auto hit = Spin(0u), second = Spin(0u), last = Spin(0u);
-  besideTheJackpot += WinIn(second) + WinIn(last);
-  EXPECT_LT(besideTheJackpot, 10 * 9000);
-  EXPECT_THAT(Commands(last), Not(Contains("BigWinEvent")));
-  const auto tier = [](const auto& reply, const char* key) { return At(ResultIn(reply), "PresentationEffects")[key]; };
-  EXPECT_EQ(tier(hit, "WinThreshold"), 5);
-  EXPECT_EQ(tier(last, "WinThreshold"), 1) << "The last game's win is rated by itself.";
-  EXPECT_EQ(tier(last, "RoundWinThreshold"), 5);
+  const std::tuple<const char*, const char*, const char*> rounds[] = {
+      {"Falcrest", "MiniGame.Jackpot", "ColossalWinEvent"}, {"PindleVast", "Mayhem.OneJackpot", "ColossalWinEvent"},
+      {"PindleVast", "Wheel.JackpotOnly", "GreatWinEvent"}, {"Sollux", "Wheel.Jackpot", "ColossalWinEvent"},
+      {"Fennick", "Badge.Level1", "Popup_JackpotWin"},      {"Halvard", "Jackpot.Grand", "Popup_JackpotWin"}};
+  for (const auto& [each, cheat, expected] : rounds) {
+    title = each;
+    std::vector<std::pair<std::string, std::int64_t>> popups;
+    std::int64_t won = 0;
+    for (auto messages = Cheat(cheat, 1);; messages = Spin(1u)) {
+      won += WinIn(messages);
+      for (const Json& message : messages) {
+        const Json& data = At(message, "data");
+        if (message["command"] == "BigWinEvent") popups.emplace_back(data["type"], data["amountWon"]);
+        if (message["command"] != "ProgressiveJackpotHit" || At(data, "suppressPopup") == true) continue;
+        std::int64_t sum = 0;
+        for (const Json& amount : At(data, "byTrigger.GameTriggered")) sum += amount["amount"].get<std::int64_t>();
+        popups.emplace_back(TextAt(data, "assetId").substr(sizeof("casino_progressivejackpots")), sum);
+      }
+      if (At(ResultIn(messages), "NextLocation.UseSameBet") != true) break;
+    }
+    EXPECT_THAT(popups, testing::ElementsAre(std::pair(std::string(expected), won))) << each << " " << cheat;
+  }
 }
 
-TEST_F(Spinning, AJackpotInTheLastSpinLeavesTheRestOfTheRoundItsPopup) {
+TEST_F(Spinning, AJackpotIsCountedAsAGreatWinHoweverFewBetsItIs) {
   Reopen("high-roller");
   LogIn("another phone");
-  title = "PindleVast";
-  auto messages = Cheat("Mayhem.OneJackpot");
-  std::int64_t won = WinIn(messages);
-  while (At(ResultIn(messages), "NextLocation.UseSameBet") == true) won += WinIn(messages = Spin(0u));
-  const Json hit = At(messages.at(0), "data.byTrigger.GameTriggered");
-  const auto popup =
-      std::ranges::find(messages, Json("ColossalWinEvent"), [](const Json& each) { return At(each, "data.type"); });
-  ASSERT_NE(popup, messages.end());
-  EXPECT_EQ(At(*popup, "data.amountWon"), won - hit.begin()->at("amount").get<std::int64_t>());
+  const auto tier = [](const auto& reply, const char* key) { return At(ResultIn(reply), "PresentationEffects")[key]; };
+  title = "Fennick";
+  EXPECT_EQ(tier(Cheat("Badge.Level1", 1), "WinThreshold"), 4);
+  title = "Quandor";
+  EXPECT_LT(tier(Cheat("Casino.Grand"), "WinThreshold"), 4) << "The casino's jackpot is not counted there.";
+  title = "Falcrest";
+  Cheat("MiniGame.Jackpot");
+  EXPECT_EQ(tier(Spin(0u), "WinThreshold"), 5);
+  Spin(0u);
+  const auto last = Spin(0u);
+  EXPECT_EQ(tier(last, "WinThreshold"), 1) << "The last game's win is rated by itself.";
+  EXPECT_EQ(tier(last, "RoundWinThreshold"), 5);
 }
 
 TEST_F(Spinning, TheTwentiethSpinBringsALevelWithItsCoins) {

@@ -32,8 +32,8 @@ void SettleRound(Spin& spin, std::int64_t deferredBefore) {
   Round& round = spin.round;
   round.open = spin.goesOn || !round.at.IsBaseGame();
   round.won += spin.Total();
-  round.jackpots -= spin.casinoPrize;
-  for (const auto& [level, coins] : spin.hits) round.jackpots += coins;
+  round.hasJackpot |= spin.HasJackpot();
+  round.casinoPrize += spin.casinoPrize;
   if (!round.open) round.deferred = 0;
   spin.payout = spin.Total() + spin.casinoPrize + deferredBefore - round.deferred;
 }

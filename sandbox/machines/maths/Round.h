@@ -34,8 +34,10 @@ struct Round {
   /// Coins, in all, and the part of them that is paid only at its end.
   std::int64_t won = 0;
   std::int64_t deferred = 0;
-  /// The part that came from jackpots, each of which has a popup of its own.
-  std::int64_t jackpots = 0;
+  /// A jackpot of the title is among it.
+  bool hasJackpot = false;
+  /// Coins that the casino has paid beside it.
+  std::int64_t casinoPrize = 0;
   /// What each rule must remember until the end, under a key of its own.
   Json notes;
   /// The steps that remain of a cheat.

@@ -53,6 +53,10 @@ struct Spin {
   std::string Pick() const { return TextAt(choice, "ClientResponse.pick"); }
   std::int64_t LineBet() const;
   std::int64_t Total() const;
+  /// Whether a jackpot is a part of that. The casino's are not.
+  bool HasJackpot() const { return !hits.empty() && casinoPrize == 0; }
+  /// Nothing came before it, and nothing follows.
+  bool IsWholeRound() const { return paid && !round.open; }
   /// Whether the bet is high enough for the overlay jackpots.
   bool IsEligible() const;
 

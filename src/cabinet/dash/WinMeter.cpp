@@ -82,6 +82,12 @@ void WinMeter::SlamRollup() {
   WinTallyCompleteHandler(true);
 }
 
+void WinMeter::AddToWin(std::int64_t coins) {
+  roundWin = Casino::ClampedSum(roundWin, coins);
+  ShowAmount();
+  SetAlpha(1);
+}
+
 void WinMeter::ShowResultAtOnce() {
   SetAlpha(options.fadeOutWinOnNewSpin ? 0 : 1);
   if (options.fadeOutWinOnNewSpin) return;

@@ -60,6 +60,8 @@ class WinMeter : public Component {
   /// The same, but it shows the amount and completes whether or not a count runs.
   void SlamRollup();
 
+  /// For coins that were won beside the game.
+  void AddToWin(std::int64_t coins);
   /// Shows the spin's win without a count, unless wins fade out.
   void ShowResultAtOnce();
   void FadeOut();

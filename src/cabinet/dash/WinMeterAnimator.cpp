@@ -31,6 +31,7 @@ void WinMeterAnimator::Describe(Description<WinMeterAnimator>& d) {
       .Field("WinAnimationNames", &WinMeterAnimator::WinAnimationNames, Required)
       .Field("WinLoopSounds", &WinMeterAnimator::WinLoopSounds)
       .Field("WinCompleteSounds", &WinMeterAnimator::WinCompleteSounds)
+      .Field("ribbons", &WinMeterAnimator::ribbons)
       .Operation("WinAnimEndStart", &WinMeterAnimator::WinAnimEndStart)
       .Operation("WinAnimComplete", &WinMeterAnimator::WinAnimComplete);
 }
@@ -39,6 +40,7 @@ float WinMeterAnimator::PlayWinAnimation(int winThreshold) {
   StopWinAnimation();
   CurrentAnimID = ConvertWinThreshold(winThreshold);
   currentCustomRollup = GetMatchingCustomRollup(winThreshold);
+  UpdateRibbons();
   Run(sequence, PlayRollupSounds(currentCustomRollup ? currentCustomRollup->rollupSounds
                                                      : Sounds{SoundOfTier(customRollupSound, WinLoopSounds)}));
   WinAnimator->speed = 1;
@@ -82,6 +84,10 @@ void WinMeterAnimator::RemoveCustomRollupSound(const CustomRollup& set) {
   customRollups.remove_if([&](const HeldRollup& held) { return held.set == &set; });
 }
 
+void WinMeterAnimator::WakeStep() {
+  for (const Ref<Image>& ribbon : ribbons) ownRibbons.push_back(ribbon->sprite);
+}
+
 void WinMeterAnimator::EnableStep() {
   Hold(ownSounds, WinLoopSounds);
   Hold(ownSounds, WinCompleteSounds);
@@ -120,6 +126,13 @@ AssetRef<SoundClip> WinMeterAnimator::Terminator() const {
   const Sounds& terminators = currentCustomRollup->terminatorSounds;
   const std::size_t index = terminators.size() == 1 ? 0 : currentClipIndex;
   return index < terminators.size() ? terminators[index] : nullptr;
+}
+
+void WinMeterAnimator::UpdateRibbons() {
+  const bool hasWords = currentCustomRollup && currentCustomRollup->ribbon;
+  for (std::size_t i = 0; i < ownRibbons.size(); ++i) {
+    ribbons[i]->sprite = hasWords ? currentCustomRollup->ribbon : ownRibbons[i];
+  }
 }
 
 Routine WinMeterAnimator::PlayRollupSounds(Sounds sounds) {

@@ -4,6 +4,7 @@
 
 #include "integration/CustomRollup.h"
 #include "runtime/animation/Animator.h"
+#include "runtime/drawing/Image.h"
 #include "toolkit/audio/ClipLease.h"
 
 namespace Pelzo {
@@ -36,6 +37,7 @@ class WinMeterAnimator : public Component {
   void RemoveCustomRollupSound(const CustomRollup& set);
 
  protected:
+  void WakeStep() override;
   void EnableStep() override;
   void DisableStep() override;
 
@@ -51,6 +53,7 @@ class WinMeterAnimator : public Component {
   const CustomRollup* GetMatchingCustomRollup(int winThreshold) const;
   AssetRef<SoundClip> SoundOfTier(const ClipLease& custom, const Sounds& own) const;
   AssetRef<SoundClip> Terminator() const;
+  void UpdateRibbons();
 
   Routine PlayRollupSounds(Sounds sounds);
   void StopRollupSounds();
@@ -60,7 +63,10 @@ class WinMeterAnimator : public Component {
   std::vector<std::string> WinAnimationNames;
   Sounds WinLoopSounds;
   Sounds WinCompleteSounds;
+  /// With the tiers' words.
+  std::vector<Ref<Image>> ribbons;
 
+  std::vector<AssetRef<Sprite>> ownRibbons;
   std::list<ClipLease> ownSounds;
   ClipLease customRollupSound;
   ClipLease customTerminatorSound;

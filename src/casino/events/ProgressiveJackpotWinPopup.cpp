@@ -4,13 +4,15 @@
 
 #include "model/events/GameEvents.h"
 #include "model/store/ProductRecord.h"
-#include "runtime/animation/Animator.h"
+#include "runtime/Runtime.h"
+#include "runtime/pointer/Pointer.h"
 #include "toolkit/assets/AssetTemplates.h"
 
 namespace Pelzo::Casino {
 namespace {
 
 constexpr auto OfferOperation = "TriggerOverlayPromo";
+constexpr double ReadingSeconds = 1.5;
 
 }  // namespace
 
@@ -35,17 +37,22 @@ void ProgressiveJackpotWinPopup::SetData(const IEventData& data) {
   overlayStoreId = hit.OverlayStoreId;
   purchaseOverlay->SetData(hit);
   purchaseOverlay->Owner().SetActive(false);
-  purchaseOverlay->ComponentHidingEvent += {this, [this] { EnableButtons(true); }};
-  purchaseOverlay->CTAClickEvent += {this, [this] { PurchaseProductEvent(overlayProductId, overlayStoreId); }};
+  purchaseOverlay->ComponentHidingEvent += {this, &ProgressiveJackpotWinPopup::DismissHandler};
+  purchaseOverlay->CTAClickEvent += {this, &ProgressiveJackpotWinPopup::PurchaseHandler};
 }
 
 void ProgressiveJackpotWinPopup::Show(bool autoClose) {
-  CoinAward::Show(autoClose);
-  if (purchaseOverlay) EnableButtons(false);
+  CoinAward::Show(false);
+  AutoClose = autoClose;
+  const float seconds = AnimateBalance ? CoinBalance->TallyDuration : 0;
+  counted = Time().Scaled() + seconds;
+  AwardShowingEvent(seconds);
+  if (purchaseOverlay) return ShowButtons(false);
+  Run(closing, CloseWhenLeftAlone());
 }
 
 void ProgressiveJackpotWinPopup::TriggerOverlayPromo() {
-  if (purchaseOverlay) purchaseOverlay->Show();
+  if (purchaseOverlay) Run(Offer());
 }
 
 void ProgressiveJackpotWinPopup::Check(const Report& report) {
@@ -58,12 +65,44 @@ void ProgressiveJackpotWinPopup::Check(const Report& report) {
   }
 }
 
-void ProgressiveJackpotWinPopup::EnableButtons(bool enabled) {
-  for (const Ref<Pressable>& button : {CloseButton, CTAButton}) {
-    if (button) button->SetEnabledState(enabled);
+Routine ProgressiveJackpotWinPopup::Offer() {
+  while (Time().Scaled() < counted + ReadingSeconds) co_await NextFrame();
+  purchaseOverlay->Show();
+  Run(closing, CloseWhenLeftAlone());
+}
+
+Routine ProgressiveJackpotWinPopup::CloseWhenLeftAlone() {
+  if (!AutoClose) co_return;
+  const Pointer& pointer = Pointer::Instance();
+  Vec2 place = pointer.Position();
+  for (double since = std::max(counted, Time().Scaled()); Time().Scaled() < since + AutoCloseInterval;) {
+    co_await NextFrame();
+    if (pointer.IsHeld() || pointer.Position() != place) since = std::max(counted, Time().Scaled());
+    place = pointer.Position();
   }
-  // The offer has a cross of its own, beside which a dead one would puzzle.
-  if (CloseButton) CloseButton->SetActive(enabled);
+  Hide();
+}
+
+void ProgressiveJackpotWinPopup::DismissHandler() {
+  if (VisualState() != ComponentState::Shown) return;
+  ShowButtons(true);
+  Run(closing, CloseWhenLeftAlone());
+}
+
+void ProgressiveJackpotWinPopup::PurchaseHandler() {
+  // The player is there, and the offer waits for what the store says.
+  closing.Stop();
+  PurchaseProductEvent(overlayProductId, overlayStoreId);
+}
+
+void ProgressiveJackpotWinPopup::ShowButtons(bool shown) {
+  // Dead ones would look as if the coins were held back.
+  for (const Ref<Pressable>& button : {CloseButton, CTAButton}) {
+    if (!button) continue;
+    button->SetEnabledState(shown);
+    button->SetActive(shown);
+  }
+  ShowShareBox(shown);
 }
 
 }  // namespace Pelzo::Casino

@@ -9,11 +9,14 @@
 
 namespace Pelzo::Casino {
 
-/// Counts a jackpot up. If the hit comes with an offer, the popup cannot be closed until that was shown and dismissed.
+/// Counts a jackpot up. If the hit comes with an offer, the popup has no buttons until that was shown and dismissed.
+/// Yet nobody may be there to answer, as in auto-play, so it closes by itself once it was left alone for a while.
 class ProgressiveJackpotWinPopup : public CoinAward<SharePopupCTAComponent>, public IChecked {
  public:
   static void Describe(Description<ProgressiveJackpotWinPopup>& d);
 
+  /// The coins begin to show. With the seconds that they are counted for.
+  Event<float> AwardShowingEvent;
   /// With the offer's product id and store id.
   Event<const std::string&, const std::string&> PurchaseProductEvent;
 
@@ -21,19 +24,27 @@ class ProgressiveJackpotWinPopup : public CoinAward<SharePopupCTAComponent>, pub
   void SetData(const IEventData& data) override;
   using CoinAward::Show;
   void Show(bool autoClose) override;
-  /// A clip calls it when the offer is to appear.
+  /// A clip calls it when the offer is to appear. A longer count comes first, and time to read it.
   void TriggerOverlayPromo();
 
   /// A template with room for an offer must have that clip, or the player would be shut in.
   void Check(const Report& report) override;
 
  private:
-  void EnableButtons(bool enabled);
+  Routine Offer();
+  /// Not under a finger that is on its way to a button, nor before the last coin.
+  Routine CloseWhenLeftAlone();
+  void DismissHandler();
+  void PurchaseHandler();
+  void ShowButtons(bool shown);
 
   Ref<Object> OverlayContainer;
   Ref<JackpotPurchaseOverlay> purchaseOverlay;
   std::string overlayProductId;
   std::string overlayStoreId;
+  RoutineHandle closing;
+  /// When the sum stands there, by the scaled clock.
+  double counted = 0;
 };
 
 class BigActionJackpotPopup : public ProgressiveJackpotWinPopup {};

@@ -32,6 +32,8 @@ class LobbyBalance : public Tracked {
   Event<int, float> LevelEvent;
 
   void Show(const BalanceTally& tally = {});
+  /// A popup has begun to count coins up, which are the player's whatever else it has to offer.
+  void ShowAward(float duration) { Show({.duration = duration, .showOverlay = true}); }
   void ShowLevel();
   /// Takes back, at once, coins that a login has shown and an event after it turns out to bring.
   void HideQueuedCoins();

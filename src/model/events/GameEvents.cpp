@@ -30,7 +30,9 @@ void BigWinEvent::ReadFields(const INetworkData& data) {
 
 void ProgressiveJackpotHitEvent::ReadFields(const INetworkData& data) {
   ShareableEventData::ReadFields(data);
-  TotalCoinsAwarded = CoinsOfFirstTrigger(data["byTrigger"]);
+  const INetworkData triggers = data["byTrigger"];
+  TotalCoinsAwarded = CoinsOfFirstTrigger(triggers);
+  IsPaidByCasino = triggers.Size() > 0 && (*triggers.begin()).Name() == "CasinoTriggered";
 
   const INetworkData powerUp = data["jackpotPowerUp"];
   ShowOverlay = powerUp.IsObject();

@@ -24,7 +24,9 @@ struct ProgressiveJackpotHitEvent : ShareableEventData {
   using ShareableEventData::ShareableEventData;
   void ReadFields(const INetworkData& data) override;
 
-  /// Whether the popup offers a power-up for sale. Only then are the other fields set.
+  /// It is no part of what the spin has won.
+  bool IsPaidByCasino = false;
+  /// Whether the popup offers a power-up for sale. Only then are the fields below set.
   bool ShowOverlay = false;
   AssetId OverlayAsset;
   std::string OverlayProductId;

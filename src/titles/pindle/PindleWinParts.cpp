@@ -50,8 +50,8 @@ class PindleDashDataUpdater : public FreeGamesDashDataUpdater {
 };
 PELZO_REGISTER(PindleDashDataUpdater);
 
-/// With the last free game it withholds the jackpots beside the win of the spin that started the run. It is for a
-/// server whose hits bring no popup: a popup that waits withholds its jackpot too, and the balance would dip.
+/// With the last free game it withholds the jackpots beside the win of the spin that started the run. Their hits bring
+/// no popup, or that would withhold them too.
 class PindleFreeGamesWinWithholder : public BonusCoinWithholderBase<IFreeGamesParameters> {
  public:
   static void Describe(Description<PindleFreeGamesWinWithholder>& d) {

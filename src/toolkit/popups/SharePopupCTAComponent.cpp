@@ -48,7 +48,11 @@ void SharePopupCTAComponent::CompleteCallToAction() {
 
 void SharePopupCTAComponent::EnableStep() {
   PopupCTAComponent::EnableStep();
-  if (ShareCheckbox) ShareCheckbox->Owner().SetActive(Sharing().ShareEnabled());
+  ShowShareBox(true);
+}
+
+void SharePopupCTAComponent::ShowShareBox(bool shown) {
+  if (ShareCheckbox) ShareCheckbox->Owner().SetActive(shown && Sharing().ShareEnabled());
 }
 
 bool SharePopupCTAComponent::WantsToShare() const {

@@ -26,6 +26,7 @@ class SharePopupCTAComponent : public PopupCTAComponent, public IEventComponent 
   virtual void ContentSharedHandler() { CompleteCallToAction(); }
 
   void EnableStep() override;
+  void ShowShareBox(bool shown);
 
  private:
   /// Also stops waiting for a sharing, which would complete it a second time.

@@ -14,6 +14,7 @@ class EventPopups : public ViewStage {
   void HitJackpot(std::string_view offerAsset, double price = 4.99) {
     EnterGame();
     Present("ProgressiveJackpotHit", fmt::format(R"({{
+      "player": {{"coins": 9000000700}},
       "assetId": "casino_progressivejackpots/Popup_JackpotWin", "byTrigger": {{"GameTriggered": {{"Grand": {{"amount": 700}}}}}},
       "jackpotPowerUp": {{"assetId": "{}", "product": {{"id": "boost", "storeId": "shop.boost",
         "priceList": {{"USD": {{"amount": {}}}}}}}}}}})",
@@ -164,10 +165,10 @@ TEST_F(EventPopups, AHintLeadsToItsFeature) {
   EXPECT_TRUE(Shows("Popup_VipRewards"));
 }
 
-TEST_F(EventPopups, AJackpotWithAnOfferStaysShutUntilThatWasDismissed) {
+TEST_F(EventPopups, AJackpotWithAnOfferHasNoButtonsUntilThatWasDismissedThoughItsCoinsAreThePlayers) {
   HitJackpot("casino_progressivejackpots/Overlay_PowerUp");
-  EXPECT_FALSE(IsEnabled("Popup_JackpotWin/CTA"));
-  EXPECT_FALSE(Shows("Popup_JackpotWin/Close")) << "the offer has a cross of its own";
+  EXPECT_EQ(lobby.Balance.Shown(), 9'000'000'700);
+  EXPECT_FALSE(Shows("Popup_JackpotWin/CTA") || Shows("Popup_JackpotWin/Close"));
   Advance(4);
   TapOn("Overlay_PowerUp/Dismiss");
   EXPECT_TRUE(IsEnabled("Popup_JackpotWin/Close"));
@@ -181,6 +182,29 @@ TEST_F(EventPopups, AJackpotsOfferIsBoughtByItsIds) {
   Advance(4);
   TapOn("Overlay_PowerUp/CTA");
   EXPECT_EQ(TakeAsked(), Texts{"buy boost shop.boost"});
+}
+
+TEST_F(EventPopups, AJackpotThatIsLeftAloneClosesWithOrWithoutAnOfferButNotUnderAFingerThatMoves) {
+  for (const char* offer : {"casino_progressivejackpots/Overlay_PowerUp", "casino_progressivejackpots/Overlay_Gone"}) {
+    HitJackpot(offer);
+    for (int second = 0; second < 30; ++second) {
+      MoveTo({100.f + second, 100}, With::Mouse);
+      Advance(1);
+    }
+    EXPECT_TRUE(Shows("Popup_JackpotWin")) << offer;
+    Advance(11);
+    EXPECT_FALSE(Shows("Popup_JackpotWin")) << offer;
+  }
+  EXPECT_TRUE(TookError("Overlay_Gone"));
+}
+
+TEST_F(EventPopups, AJackpotOfTheCasinoJoinsTheWinThatTheGameHasCounted) {
+  EnterGame();
+  Present("ProgressiveJackpotHit", R"({"assetId": "casino_progressivejackpots/Popup_BigActionJackpot_Mini",
+                                       "byTrigger": {"CasinoTriggered": {"Mini": {"amount": 700}}}})");
+  cabinet.calls.clear();
+  TapOn("Popup_BigActionJackpot_Mini/CTA");
+  EXPECT_THAT(cabinet.calls, Contains("AddToWin 700"));
 }
 
 TEST_F(EventPopups, AJackpotWhoseOfferIsMissingCanBeClosedAtOnce) {

@@ -159,6 +159,20 @@ TEST_F(Spins, ABonusThatGoesOnBehindAPopupKeepsTheInterfaceLockedUntilItsRollUp)
   EXPECT_TRUE(state.Idle && Allows(Control::Home));
 }
 
+TEST_F(Spins, AWinThatWasCountedInNoTimeIsReadBeforeAPopupCoversIt) {
+  for (const auto& [duration, isUpAtOnce] : {std::pair{0.f, true}, {0.8f, false}, {3.f, true}}) {
+    host.SpinSequenceStarted(100, false);
+    DeliverEvent("LevelUp");
+    host.UpdateCoinBalance(duration);
+    host.SpinSequenceComplete(true);
+    EXPECT_EQ(Up().has_value(), isUpAtOnce) << duration;
+    EXPECT_FALSE(cabinet.dashEnabled) << duration;
+    Advance(1);
+    EXPECT_THAT(CloseAll(), ElementsAre(LobbyView::PlayerLevelUp)) << duration;
+    EXPECT_TRUE(cabinet.dashEnabled && Allows(Control::TopHud)) << duration;
+  }
+}
+
 TEST_F(Spins, AQueuedPopupShowsInPlaceOfTheSpinButAnEventWithoutOneDoesNotStopIt) {
   host.SpinSequenceStarted(100, false);
   DeliverEvent("GameUnlocked", R"({"machineId": "Gems", "type": "ComingSoon"})");

@@ -7,6 +7,9 @@
 namespace Pelzo::Casino {
 namespace {
 
+/// From the start of a count until a popup may cover the win.
+constexpr float ReadingSeconds = 1.6f;
+
 ICabinetManager& TheCabinet() { return Instance<ICabinetManager>(); }
 
 }  // namespace
@@ -53,11 +56,17 @@ void SpinSequence::ReplyHandler() {
 void SpinSequence::RollupStarted(float duration) {
   if (state.InGame()) lobby.Locks.Take({Lock::Spin, Lock::Round});
   lobby.Balance.ShowWin({.duration = duration});
+  rollupSeconds = duration;
 }
 
 void SpinSequence::SpinSequenceComplete() {
-  lobby.Locks.Release({Lock::Spin, Lock::Outcome});
-  lobby.Queue.ExecuteEventQueue();
+  lobby.Locks.Release({Lock::Outcome});
+  const float counted = std::exchange(rollupSeconds, 0);
+  if (counted > 0 && counted < ReadingSeconds && lobby.Queue.HasMoreToShow()) {
+    lobby.Locks.Take({Lock::Popup});
+    return lobby.Runner.Run(reading, EndSpinIn(ReadingSeconds - counted));
+  }
+  EndSpin();
 }
 
 bool SpinSequence::GameTransitionComplete() {
@@ -102,6 +111,18 @@ void SpinSequence::StopAutoPlay() {
 bool SpinSequence::IsOutOfCoins() const {
   const PlayerModel* player = lobby.Model.Player();
   return state.InGame() && player && player->Coins < TheCabinet().GetCurrentDashConfiguration().TotalWager;
+}
+
+Routine SpinSequence::EndSpinIn(float seconds) {
+  co_await Seconds(seconds);
+  EndSpin();
+  // What was to be shown may have gone meanwhile.
+  if (!lobby.Popups.IsPresenting() && lobby.Locks.Holds(Lock::Popup)) ResumeAfterPopups();
+}
+
+void SpinSequence::EndSpin() {
+  lobby.Locks.Release({Lock::Spin});
+  lobby.Queue.ExecuteEventQueue();
 }
 
 void SpinSequence::EndRoundIfDue() {
