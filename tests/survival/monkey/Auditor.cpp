@@ -181,7 +181,7 @@ void Auditor::CheckTaps() {
   }
   const bool isUp = Outing::Lobby() && Outing::Lobby()->Dialogs.IsUp(DialogType::PurchaseProcessing);
   const bool hasBegun = !std::exchange(isBuying, isUp) && isUp;
-  if (hasBegun && isHasty && pointer.WasReleasedThisFrame())
+  if (hasBegun && isHasty && pointer.WasReleasedThisFrame() && !outing.usesTwoFingers)
     Log::Error("The second of two hasty taps in one place has bought something.");
 }
 
