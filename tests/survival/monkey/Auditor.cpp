@@ -176,8 +176,11 @@ void Auditor::CheckTaps() {
     isHasty = std::ranges::count(presses, pointer.Position(), &Press::place) > 0;
     presses.push_back({outing.Seconds(), pointer.Position()});
   }
-  const bool isUp = Outing::Lobby() && Outing::Lobby()->Dialogs.IsUp(DialogType::PurchaseProcessing);
-  const bool hasBegun = !std::exchange(isBuying, isUp) && isUp;
+  // A purchase outlasts its link, whose loss has a dialog of its own.
+  const Casino::Lobby* lobby = Outing::Lobby();
+  const bool isUnderWay =
+      lobby && (lobby->Dialogs.IsUp(DialogType::PurchaseProcessing) || (isBuying && lobby->Link.IsDown()));
+  const bool hasBegun = !std::exchange(isBuying, isUnderWay) && isUnderWay;
   if (hasBegun && isHasty && pointer.WasReleasedThisFrame() && !outing.usesTwoFingers)
     Log::Error("The second of two hasty taps in one place has bought something.");
 }
