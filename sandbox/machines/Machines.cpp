@@ -74,11 +74,7 @@ void Machines::Play(Call& call) {
   const Machine& machine = MachineOf(call);
   Json seat = house.memory.Recall(call.player, SeatTopic(machine));
   Round round = Round::Restore(At(seat, "round"));
-  if (!round.open) {
-    round = StartRound(call, machine);
-    seat.erase("powerHit");
-  }
-  NotePowerHit(seat, call);
+  if (!round.open) round = StartRound(call, machine);
 
   Chance chance(house.random);
   const Pots pots = jackpots.PotsOf(call.player, machine);
@@ -91,6 +87,9 @@ void Machines::Play(Call& call) {
   result["PresentationEffects"] = {
       {"WinThreshold", 1 + TiersOf(spin.Total(), spin.HasJackpot(), spin.round.bet).size()},
       {"RoundWinThreshold", 1 + TiersOf(spin.round.won, spin.round.hasJackpot, spin.round.bet).size()}};
+  // A power hit belongs to the place of the last spin. The client may have been cut off before it said that it is over.
+  if (spin.paid || At(seat, "lastSpin.Location") != result["Location"]) seat.erase("powerHit");
+  NotePowerHit(seat, call);
   seat["lastSpin"] = call.data["spinResult"] = result;
   seat["round"] = spin.round.Stored();
   house.memory.Keep(call.player, SeatTopic(machine), seat);

@@ -123,9 +123,24 @@ TEST_F(Spinning, FreeGamesCostNothingOutlastARestartAndPayTheTriggersWinAtTheirE
     EXPECT_TRUE(left == 1 || messages.size() == 1) << "Popups wait for the end of the round.";
   }
   EXPECT_EQ(Coins(), before - 9000 + won);
+}
 
-  Ask("machine/powerHitData/set", {{"machineId", title}, {"powerHitData", Json::object()}});
-  EXPECT_FALSE(Enter()["machineInfo"].contains("PowerHitData"));
+// A client that finds one goes back to the last spin's place, and would play a paid spin there that nobody chose.
+TEST_F(Spinning, APowerHitLastsUntilItIsClearedOrPlayHasMovedOn) {
+  title = "Sorrel";
+  const auto isPending = [this] { return Enter()["machineInfo"].contains("PowerHitData"); };
+  const auto set = [this](const Json& hit) {
+    Ask("machine/powerHitData/set", {{"machineId", title}, {"powerHitData", hit}});
+  };
+  Cheat("Wheel.Games8");
+  Ask("machine/spin", {{"machineId", title}, {"powerHitData", {{"state", 1}}}});
+  EXPECT_TRUE(isPending());
+  set(Json::object());
+  EXPECT_FALSE(isPending());
+  set({{"state", 1}});
+  EXPECT_TRUE(isPending());
+  Spin(0u);
+  EXPECT_FALSE(isPending());
 }
 
 TEST_F(Spinning, APurchaseInMidBonusIsToldOnceThePlayerIsInTheLobby) {

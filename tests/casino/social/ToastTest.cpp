@@ -120,5 +120,13 @@ TEST_F(Toasts, OneThatNeverBecomesReadyIsDroppedUnseen) {
   EXPECT_EQ(Watch(), Texts{"MYSTERY BONUS!"});
 }
 
+TEST_F(Toasts, OneThatWasNotReadyYetGoesWithItsPlayer) {
+  Deliver("ProgressiveJackpotWinner", R"({"byTrigger":{"GameTriggered":{}},"winnerName":"Ann","machineId":"Dice"})");
+  Deliver("account/login/email", R"({"player":{"accountId":"another"}})");
+  Advance(2);
+  Deliver("DailyBonusMysteryHit");
+  EXPECT_EQ(Watch(), Texts{"MYSTERY BONUS!"});
+}
+
 }  // namespace
 }  // namespace Pelzo::Casino

@@ -80,11 +80,7 @@ void Auditor::Hear(Sandbox::PlayerId player, const Json& message) {
   }
 
   if (Awards.contains(command)) Enter(account, id, {command, CoinsAt(message, Awards.at(command))});
-  if (IsOneOf(command, Logins)) {
-    outing.Note(fmt::format("$ Player {} is in.", player));
-    if (std::exchange(lastToLogIn, player) != player) account.titlesEntered.clear();
-  }
-  if (command == GetMachineInfo) account.titlesEntered.insert(RequestOf(id).Param("machineId"));
+  if (IsOneOf(command, Logins)) outing.Note(fmt::format("$ Player {} is in.", player));
   if (IsOneOf(command, Spins)) HearSpin(account, message);
   HearGifts(account, message);
   for (const auto& [gift, coins] : account.giftsOffered) belongings[gift] = {player, "gift"};
@@ -159,8 +155,9 @@ void Auditor::CheckRequests() {
     const Sandbox::PlayerId sender = session->second.owner;
     belongings.try_emplace(request.requestId, sender, request.command);
     const std::string title = request.Param("machineId");
-    if (IsOneOf(request.command, ServerCommands::Spins) && !accounts[sender].titlesEntered.contains(title)) {
-      Log::Error("Player {} has spun in {}, which only somebody else has entered.", sender, title);
+    if (request.command == ServerCommands::GetMachineInfo) titlesOpenedBy[title] = sender;
+    if (IsOneOf(request.command, ServerCommands::Spins) && titlesOpenedBy[title] != sender) {
+      Log::Error("Player {} has spun in {}, which player {} has opened.", sender, title, titlesOpenedBy[title]);
     }
     for (const std::string& id : ThingsNamedIn(request)) {
       const auto thing = belongings.find(id);
@@ -179,9 +176,12 @@ void Auditor::CheckTaps() {
     isHasty = std::ranges::count(presses, pointer.Position(), &Press::place) > 0;
     presses.push_back({outing.Seconds(), pointer.Position()});
   }
-  const bool isUp = Outing::Lobby() && Outing::Lobby()->Dialogs.IsUp(DialogType::PurchaseProcessing);
-  const bool hasBegun = !std::exchange(isBuying, isUp) && isUp;
-  if (hasBegun && isHasty && pointer.WasReleasedThisFrame())
+  // A purchase outlasts its link, whose loss has a dialog of its own.
+  const Casino::Lobby* lobby = Outing::Lobby();
+  const bool isUnderWay =
+      lobby && (lobby->Dialogs.IsUp(DialogType::PurchaseProcessing) || (isBuying && lobby->Link.IsDown()));
+  const bool hasBegun = !std::exchange(isBuying, isUnderWay) && isUnderWay;
+  if (hasBegun && isHasty && pointer.WasReleasedThisFrame() && !outing.usesTwoFingers)
     Log::Error("The second of two hasty taps in one place has bought something.");
 }
 

@@ -34,8 +34,6 @@ class Auditor : public Tracked {
   struct Account {
     std::map<std::string, Entry> entries;
     std::set<std::string> titlesInMidRound;
-    /// Those of which the server has told them since they last took the place of somebody else.
-    std::set<std::string> titlesEntered;
     double lastSpin = -1;
     bool playedTwoSpinsAtOnce = false;
     std::map<std::string, std::int64_t> giftsOffered;
@@ -70,8 +68,9 @@ class Auditor : public Tracked {
   /// Each session, request, event and gift, by its id.
   std::map<std::string, Belonging> belongings;
   std::size_t requestsChecked = 0;
+  /// Who has last asked what a title holds for them. Only they may go on in it.
+  std::map<std::string, Sandbox::PlayerId> titlesOpenedBy;
   bool toldNobody = false;
-  Sandbox::PlayerId lastToLogIn = Sandbox::Nobody;
 
   std::vector<Press> presses;
   bool isHasty = false;

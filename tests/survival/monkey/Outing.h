@@ -18,6 +18,8 @@ class Outing : public Tracked {
   Actor actor;
   Finger finger{actor};
   Dice dice;
+  /// While two fingers tap at once, nobody can tell which of them has set something off.
+  bool usesTwoFingers = false;
 
   /// Of game time, since the outing began.
   double Seconds() const { return seconds; }

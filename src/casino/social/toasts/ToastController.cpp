@@ -73,7 +73,7 @@ void ToastController::UpdateData(const INetworkData& message) {
 void ToastController::ForgetPlayer() {
   toastQueue.clear();
   facebookConnected = restrictGiftCollection = false;
-  showing.Stop();
+  StopRoutines();
   untilClicked.Clear();
   if (currentToast) currentToast->Owner().Destroy();
 }
