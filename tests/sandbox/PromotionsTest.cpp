@@ -93,13 +93,15 @@ TEST_F(Promoting, WhatFellDueWhileThePlayerWasAwayIsPaidOnce) {
 }
 
 TEST_F(Promoting, SpinToWinPaysAtEveryTargetOrOnlyAtTheFirst) {
-  for (const auto& [row, expected] : {std::pair{"spin-to-win", "25 50 "}, {"spin-to-win-mega", "25 "}}) {
+  for (const auto& [row, expected] :
+       {std::pair{"spin-to-win", "25: 7250 50: 7250 "}, {"spin-to-win-mega", "25: 54500 "}}) {
     Begin(row);
     std::string prizes;
     for (int spin = 1; spin <= 50; ++spin) {
       const auto messages = PlayRound();
-      if (DataOf(messages, "TriggerPromoSpinToWinRewardPopup").is_null()) continue;
-      prizes += std::to_string(spin) + " ";
+      const Json prize = DataOf(messages, "TriggerPromoSpinToWinRewardPopup");
+      if (prize.is_null()) continue;
+      prizes += fmt::format("{}: {} ", spin, prize["spinReward"].get<int>());
       EXPECT_EQ(DataOf(messages, "PromoSpinToWinProgressUpdate")["progressBar"], 1.0);
     }
     EXPECT_EQ(prizes, expected);
