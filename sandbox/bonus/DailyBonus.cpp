@@ -11,9 +11,12 @@ DailyBonus::DailyBonus(House& house, Friends& friends) : house(house), friends(f
 
 // The event is not stored. The client acknowledges it when the wheel shows, and may end before it turns.
 void DailyBonus::Invite(Call& call) {
-  house.memory.Keep(call.player, "dailyInvitation", {{"day", house.time.Today()}});
+  const int percent = house.FreeCoinsFor(call.player).at("percent");
+  house.memory.Keep(call.player, "dailyInvitation", {{"day", house.time.Today()}, {"percent", percent}});
   if (HasPlayedToday(call.player)) return;
-  house.events.Push(call, {{"command", "TriggerDailyBonus"}, {"data", {{"wheelAmounts", rules.at("wedges")}}}});
+  Json amounts = rules.at("wedges");
+  for (Json& amount : amounts) amount = amount.get<std::int64_t>() * percent / 100;
+  house.events.Push(call, {{"command", "TriggerDailyBonus"}, {"data", {{"wheelAmounts", amounts}}}});
 }
 
 void DailyBonus::InviteAtMidnight(Call& call) {
@@ -42,20 +45,23 @@ void DailyBonus::Spin(Call& call) {
 
 Json DailyBonus::Draw(Call& call, int streak, int spins) {
   const auto rule = [&](const char* name) { return rules.at(name).get<std::int64_t>(); };
+  // As the wheel shows, whatever the player has won or lost since.
+  const int percent = house.memory.Recall(call.player, "dailyInvitation").value("percent", 100);
+  const auto coins = [&](const Json& amount) { return amount.get<std::int64_t>() * percent / 100; };
   const std::size_t wedge = house.random() % rules.at("wedges").size();
   const int playing = friends.CountOf(call.player);
 
-  const std::int64_t forStreak = std::min<std::int64_t>(streak, rule("longestStreak")) * rule("perStreakDay");
-  const std::int64_t forFriends = std::min<std::int64_t>(playing, rule("mostFriends")) * rule("perFriend");
-  const std::int64_t mystery = spins % rule("mysteryEvery") == 0 ? rule("mystery") : 0;
-  const std::int64_t sum = rules["wedges"][wedge].get<std::int64_t>() + forStreak + forFriends + mystery;
+  const std::int64_t forStreak = std::min<std::int64_t>(streak, rule("longestStreak")) * coins(rules["perStreakDay"]);
+  const std::int64_t forFriends = std::min<std::int64_t>(playing, rule("mostFriends")) * coins(rules["perFriend"]);
+  const std::int64_t mystery = spins % rule("mysteryEvery") == 0 ? coins(rules["mystery"]) : 0;
+  const std::int64_t sum = coins(rules["wedges"][wedge]) + forStreak + forFriends + mystery;
   const std::int64_t total = house.WithVipExtra(call.player, "dailyBonusPercentExtra", sum);
   return {{"winningIndex", wedge},
           {"dailyStreak", streak},
           {"dailyStreakMax", rule("longestStreak")},
           {"dailyStreakTotal", forStreak},
           {"playingFriends", playing},
-          {"playingFriendsEach", rule("perFriend")},
+          {"playingFriendsEach", coins(rules["perFriend"])},
           {"playingFriendsTotal", forFriends},
           {"spinsToUnlockMystery", rule("mysteryEvery") - spins % rule("mysteryEvery")},
           {"mysteryTotal", mystery},

@@ -6,6 +6,7 @@ HourlyBonus::HourlyBonus(House& house, Store& store, Calendar& calendar)
     : house(house), store(store), calendar(calendar) {
   house.commands.Add(
       {{"minigame/play/HourlyBonusMinigame", {.play = {this, &HourlyBonus::Collect}, .playedOnce = true}}});
+  house.LoggedIn += {this, &HourlyBonus::PromiseAnew};
   calendar.Started += {this, &HourlyBonus::ShortenWait};
   store.Stocked += {this, &HourlyBonus::StockBooster};
 }
@@ -16,17 +17,19 @@ std::int64_t HourlyBonus::DueTimeOf(PlayerId player) {
 }
 
 std::int64_t HourlyBonus::CoinsFor(PlayerId player) {
-  const bool isShort = house.players.Record(player).at("coins") < rules.at("shortBelow");
-  return house.WithVipExtra(player, "hourlyBonusPercentExtra", rules.at(isShort ? "coinsWhenShort" : "coins"));
+  return house.WithVipExtra(player, "hourlyBonusPercentExtra", house.FreeCoinsFor(player).at("hourly"));
 }
 
 std::int64_t HourlyBonus::CoinsPromisedTo(PlayerId player) {
+  const std::int64_t promised = house.memory.Recall(player, "hourly").value("promised", std::int64_t{0});
+  const bool isNearlyOut = house.players.Record(player).at("coins") < CoinsFor(player);
+  return promised == 0 || isNearlyOut ? Promise(player) : promised;
+}
+
+std::int64_t HourlyBonus::Promise(PlayerId player) {
   Json state = house.memory.Recall(player, "hourly");
-  const std::int64_t coins = CoinsFor(player);
-  if (coins > state.value("promised", std::int64_t{0})) {
-    state["promised"] = coins;
-    house.memory.Keep(player, "hourly", state);
-  }
+  state["promised"] = std::max(CoinsFor(player), state.value("promised", std::int64_t{0}));
+  house.memory.Keep(player, "hourly", state);
   return state["promised"];
 }
 
@@ -34,6 +37,8 @@ std::int64_t HourlyBonus::NextDueTime(PlayerId player) {
   const Json rush = calendar.Running(player, "BonusRush");
   return house.clock() + (rush.is_null() ? rules : rush).at("waitMinutes").get<int>() * Minute;
 }
+
+void HourlyBonus::PromiseAnew(Call& call) { Promise(call.player); }
 
 void HourlyBonus::ComposeUpdate(Call& call, Json& data) {
   data = {{"collectTime", DueTimeOf(call.player)}, {"total", CoinsPromisedTo(call.player)}};

@@ -53,7 +53,8 @@ void SpinToWin::Count(Call& call, const FinishedRound& round) {
 
   const bool wins = spins % target == 0;
   house.memory.Keep(call.player, "spinToWin", {{"spins", spins}, {"staked", wins ? 0 : staked}});
-  if (wins) Reward(call, promotion, spins / target, staked * promotion.at("percentOfStakes").get<int>() / 100);
+  const std::int64_t ofStakes = staked * promotion.at("percentOfStakes").get<int>() / 100;
+  if (wins) Reward(call, promotion, spins / target, promotion.at("coins").get<std::int64_t>() + ofStakes);
   update.PushIfChanged(call);
   if (wins && !promotion.at("repeatable")) calendar.End(call.player, "SpinToWin");
 }

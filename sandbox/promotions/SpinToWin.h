@@ -5,9 +5,9 @@
 
 namespace Pelzo::Sandbox {
 
-/// Gives the player back a "percentOfStakes" after every so many paid "spins", so that it is worth as much at every
-/// bet. A row that is not "repeatable" ends with its first prize, and one that names an "achieved" popup shows that
-/// before the prize's.
+/// Gives the player some "coins" and a "percentOfStakes" after every so many paid "spins". The coins make it worth most
+/// at the lowest bets, and the percentage must stay below what the house wins. A row that is not "repeatable" ends with
+/// its first prize, and one that names an "achieved" popup shows that before the prize's.
 class SpinToWin {
  public:
   SpinToWin(House& house, Calendar& calendar);

@@ -7,56 +7,25 @@
 #include "sandbox/Received.h"
 #include "sandbox/Script.h"
 #include "sandbox/WebHost.h"
-#include "sandbox/simulate/Visitor.h"
+#include "sandbox/simulate/Habit.h"
 
 namespace Pelzo::Sandbox {
 namespace {
 
-constexpr int Days = 7, SessionsPerDay = 3, PlayersPerHabit = 60;
-constexpr std::int64_t SessionLength = 20 * Minute;
+constexpr int Days = 7, PlayersPerHabit = 60;
 /// Who has run out looks in again after so long.
 constexpr std::int64_t LookInEvery = 15 * Minute;
 constexpr std::int64_t LongestWaitMinutes = 60;
-constexpr std::array Titles{"Sollux", "Sorrel", "Fennick"};
-
-struct Habit {
-  const char* name;
-  /// What the player in the middle should have at the end of every day, in millions.
-  double least, most;
-  /// The most sessions in which that player should run out of coins.
-  int mostDry = 0;
-  /// The bet stop that they never go below, and the most of their coins that they stake at once above it.
-  int lowestStop = 0;
-  double share = 0;
-  /// Whether they have friends.
-  void (Visitor::*arrive)() = &Visitor::Arrive;
-  /// With what the server starts them.
-  const char* scenario = "week";
-};
-// The rich must not gain, as they would do so without end. Luck moves their middle by some half a million at the lowest
-// bet, and by almost a million at the second.
-constexpr Habit Habits[] = {
-    {.name = "lowest", .least = 1, .most = 6},
-    {.name = "friendly", .least = 1, .most = 6, .arrive = &Visitor::ArriveWithFriends},
-    {.name = "careful", .least = 1, .most = 6, .share = 0.01},
-    {.name = "bold", .least = 0, .most = 6, .mostDry = 8, .share = 0.05},
-    {.name = "highest", .least = 0, .most = 6, .mostDry = 21, .share = 1},
-    {.name = "rich, friendly", .least = 0, .most = 11, .arrive = &Visitor::ArriveWithFriends, .scenario = "rich-week"},
-    {.name = "rich, second", .least = 0, .most = 11.5, .lowestStop = 1, .scenario = "rich-week"}};
-
-int StopFor(const Habit& habit, std::int64_t coins, const std::vector<std::int64_t>& stops) {
-  int stop = habit.lowestStop;
-  const double most = habit.share * static_cast<double>(coins);
-  while (stop + 1 < std::ssize(stops) && static_cast<double>(stops[stop + 1]) <= most) ++stop;
-  return stop;
-}
 
 struct Fortune {
   /// At the end of each day.
   std::vector<double> millions;
-  int drySessions = 0;
+  std::int64_t sessions = 0;
+  std::int64_t drySessions = 0;
   std::int64_t longestWait = 0;
   int level = 0;
+  std::int64_t staked = 0;
+  std::int64_t rewarded = 0;
 };
 
 /// Waits for free coins, as a player does who looks in now and then.
@@ -72,19 +41,23 @@ std::int64_t AwaitCoins(Visitor& visitor, std::int64_t& now, const Habit& habit)
 Fortune Live(Game& game, std::int64_t& now, const std::string& device, const Habit& habit) {
   Visitor visitor(game, now, device);
   Fortune fortune;
-  for (int session = 0; session < Days * SessionsPerDay; ++session) {
+  for (int session = 0; session < Days * habit.sessionsPerDay; ++session) {
     const std::int64_t start = now;
     (visitor.*habit.arrive)();
-    visitor.Play(Titles[session % Titles.size()], SessionLength,
-                 [&](std::int64_t coins, const auto& stops) { return StopFor(habit, coins, stops); });
+    visitor.Play(habit.titles[session % habit.titles.size()], habit.sessionMinutes * Minute,
+                 [&](const auto& stops) { return habit.StopFor(visitor, stops); });
     if (!visitor.CanPlay()) {
       ++fortune.drySessions;
       fortune.longestWait = std::max(fortune.longestWait, AwaitCoins(visitor, now, habit));
     }
-    now = std::max(now, start + Day / SessionsPerDay);
-    if ((session + 1) % SessionsPerDay == 0) fortune.millions.push_back(static_cast<double>(visitor.Coins()) / 1e6);
+    now = std::max(now, start + Day / habit.sessionsPerDay);
+    if ((session + 1) % habit.sessionsPerDay == 0)
+      fortune.millions.push_back(static_cast<double>(visitor.Coins()) / 1e6);
   }
+  fortune.sessions = Days * habit.sessionsPerDay;
   fortune.level = visitor.Level();
+  fortune.staked = visitor.Staked();
+  fortune.rewarded = visitor.Rewarded();
   return fortune;
 }
 
@@ -113,6 +86,16 @@ Spread SpreadOf(const std::vector<Fortune>& fortunes, const std::function<double
   return {values[values.size() / 4], values[values.size() / 2], values[values.size() * 3 / 4]};
 }
 
+/// Of all players together, in percent.
+double Percent(const std::vector<Fortune>& fortunes, std::int64_t Fortune::*part, std::int64_t Fortune::*whole) {
+  double parts = 0, wholes = 0;
+  for (const Fortune& fortune : fortunes) {
+    parts += static_cast<double>(fortune.*part);
+    wholes += static_cast<double>(fortune.*whole);
+  }
+  return wholes == 0 ? 0 : 100 * parts / wholes;
+}
+
 bool Report(const Habit& habit, const std::vector<Fortune>& fortunes) {
   bool isFair = true;
   fmt::print("{:<14}", habit.name);
@@ -121,12 +104,13 @@ bool Report(const Habit& habit, const std::vector<Fortune>& fortunes) {
     fmt::print(" {:.1f} ({:.1f}-{:.1f})", millions.middle, millions.low, millions.high);
     isFair &= millions.middle >= habit.least && millions.middle <= habit.most;
   }
-  const Spread dry = SpreadOf(fortunes, [](const Fortune& each) { return each.drySessions; });
+  const double dry = Percent(fortunes, &Fortune::drySessions, &Fortune::sessions);
+  const double rewards = Percent(fortunes, &Fortune::rewarded, &Fortune::staked);
   const Spread level = SpreadOf(fortunes, [](const Fortune& each) { return each.level; });
   const std::int64_t wait = std::ranges::max(fortunes, {}, &Fortune::longestWait).longestWait / Minute;
-  isFair &= dry.middle <= habit.mostDry && wait <= LongestWaitMinutes;
-  fmt::print("; dry in {} ({}-{}) of {} sessions, for {} min at most; level {}{}\n", dry.middle, dry.low, dry.high,
-             Days * SessionsPerDay, wait, level.middle, isFair ? "" : "  OUT OF BOUNDS");
+  isFair &= dry <= habit.mostDry && wait <= LongestWaitMinutes && rewards <= habit.mostRewards;
+  fmt::print("; dry in {:.1f} % of sessions, for {} min at most; rewards of {:.1f} %; level {}{}\n", dry, wait, rewards,
+             level.middle, isFair ? "" : "  OUT OF BOUNDS");
   return isFair;
 }
 

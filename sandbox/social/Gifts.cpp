@@ -35,7 +35,8 @@ Json Gifts::Leave(PlayerId player, const std::string& type, const Json& sender, 
 
 Json Gifts::LeaveCasinoGift(PlayerId player) {
   if (std::ranges::any_of(WaitingFor(player), IsCasinoGift)) return nullptr;
-  return Leave(player, "CasinoGift", rules.at("casino"), rules.at("casinoCoins"));
+  const int percent = house.FreeCoinsFor(player).at("percent");
+  return Leave(player, "CasinoGift", rules.at("casino"), rules.at("casinoCoins").get<std::int64_t>() * percent / 100);
 }
 
 void Gifts::Describe(PlayerId player, Json& into) {

@@ -8,6 +8,9 @@
 namespace Pelzo::Sandbox {
 namespace {
 
+/// Each better than the last, at any moment of a tournament, so that they overtake one another until its end.
+constexpr int WinsOfARival = 8;
+
 /// Empty when the machine has no pot that all players share.
 std::string SmallestLinkedLevel(const Machine& machine) {
   std::string smallest;
@@ -27,17 +30,17 @@ Rivals::Rivals(House& house, const WebHost& web, const Catalogue& catalogue, Jac
 
 std::vector<Json> Rivals::In(std::int64_t tournament, double progress) const {
   std::mt19937_64 random(tournament);
-  std::uniform_real_distribution<double> finalScore(rules.at("leastScore"), rules.at("mostScore"));
-  // Some start fast and some finish fast, so that they overtake one another.
-  std::uniform_real_distribution<double> lateness(0.7, 1.6);
+  std::uniform_real_distribution<double> share;
+  const double least = rules.at("leastScore"), most = rules.at("mostScore");
 
   std::vector<Json> entries = rules.at("players");
   for (Json& entry : entries) {
-    const double goal = finalScore(random);
-    const double score = goal * std::pow(progress, lateness(random));
-    entry.update({{"type", "Bot"},
-                  {"avatarUrl", web.AvatarUrlOf(entry)},
-                  {"score", std::llround(std::ceil(score / 100)) * 100}});
+    const double best = least * std::pow(most / least, share(random));
+    // They have won once when it begins, and each next win is as many times better.
+    int wins = 1;
+    for (int next = 1; next < WinsOfARival; ++next) wins += share(random) <= progress;
+    const double score = std::pow(best, static_cast<double>(wins) / WinsOfARival);
+    entry.update({{"type", "Bot"}, {"avatarUrl", web.AvatarUrlOf(entry)}, {"score", std::llround(score)}});
   }
   return entries;
 }

@@ -53,7 +53,9 @@ void Tournaments::Score(Call& call, const FinishedRound& round) {
   SettleIfOver(call);
   Entry entry = CurrentEntry(call.player);
   if (round.won == 0 || house.clock() >= EndOf(entry.number)) return;
-  entry.score += round.won;
+  const std::int64_t score = (round.won + round.wager - 1) / round.wager;
+  if (score <= entry.score) return;
+  entry.score = score;
   Keep(call.player, entry);
   Follow(call);
 }
@@ -137,13 +139,15 @@ std::vector<Json> Tournaments::Standings(PlayerId player, const Entry& entry) {
   std::vector<Json> entries = rivals.In(entry.number, progress);
 
   const Json record = house.players.Record(player);
-  entries.push_back({{"type", "Player"},
-                     {"currentPlayer", true},
-                     {"name", TextAt(record, "name")},
-                     {"avatarUrl", TextAt(record, "avatarUrl")},
-                     {"level", record.at("level")},
-                     {"vipLevel", record.at("vipLevel")},
-                     {"score", entry.score}});
+  const Json own = {{"type", "Player"},
+                    {"currentPlayer", true},
+                    {"name", TextAt(record, "name")},
+                    {"avatarUrl", TextAt(record, "avatarUrl")},
+                    {"level", record.at("level")},
+                    {"vipLevel", record.at("vipLevel")},
+                    {"score", entry.score}};
+  // The player stands first among equals, but last until they have won.
+  entries.insert(entry.score > 0 ? entries.begin() : entries.end(), own);
   std::ranges::stable_sort(entries, std::greater(), [](const Json& each) { return each["score"].get<std::int64_t>(); });
   for (int rank = 1; Json & each : entries) each["rank"] = rank++;
   return entries;

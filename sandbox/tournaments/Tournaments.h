@@ -7,7 +7,8 @@
 namespace Pelzo::Sandbox {
 
 /// Runs one tournament after another by the clock, each with a pause behind it. Every player has them to themselves and
-/// the rivals, and scores the coins that they win. Only a player who is in a game is told how it stands.
+/// the rivals, and scores their best win, in bets. So every bet has the same chance, and no prize can be bought with
+/// high ones. Only a player who is in a game is told how it stands.
 class Tournaments {
  public:
   Tournaments(House& house, Calendar& calendar, const Rivals& rivals);

@@ -105,9 +105,18 @@ TEST_F(Regular, AWinnerIsToldOfTheirPlaceAndPaidOnceAfterTheCounting) {
   EXPECT_EQ(Balance(), before + 100'000);
 }
 
+TEST_F(Regular, TheBestWinCountsInTheTournamentByHowManyBetsItHolds) {
+  Begin();
+  const std::int64_t before = Balance();
+  const Json leaders = Told(Spin("Win.Big"), "TournamentUpdate", "topX").at(0);
+  EXPECT_TRUE(leaders[0].contains("currentPlayer"));
+  EXPECT_EQ(leaders[0]["score"], (Balance() - before + 9'000 + 8'999) / 9'000);
+  EXPECT_THAT(Told(Spin("Win.Line"), "TournamentUpdate", "topX"), IsEmpty());
+}
+
 TEST_F(Regular, RivalsOvertakeASmallScoreWhichThenGetsItsPlaceAndNoEvent) {
   Begin();
-  ASSERT_THAT(Told(Spin("Win.Big"), "TournamentPositionChanged", "inPayingPosition"), ElementsAre(true));
+  ASSERT_THAT(Told(Spin("Win.Line"), "TournamentPositionChanged", "inPayingPosition"), ElementsAre(true));
   EXPECT_THAT(Told(After(4 * Minute - 1), "TournamentPositionChanged", "inPayingPosition"), ElementsAre(false));
   const auto results = After(10'000);
   EXPECT_THAT(Told(results, "TournamentComplete", "playerResult.result"), ElementsAre("TournamentLose"));

@@ -93,13 +93,15 @@ TEST_F(Promoting, WhatFellDueWhileThePlayerWasAwayIsPaidOnce) {
 }
 
 TEST_F(Promoting, SpinToWinPaysAtEveryTargetOrOnlyAtTheFirst) {
-  for (const auto& [row, expected] : {std::pair{"spin-to-win", "25 50 "}, {"spin-to-win-mega", "25 "}}) {
+  for (const auto& [row, expected] :
+       {std::pair{"spin-to-win", "25: 7250 50: 7250 "}, {"spin-to-win-mega", "25: 54500 "}}) {
     Begin(row);
     std::string prizes;
     for (int spin = 1; spin <= 50; ++spin) {
       const auto messages = PlayRound();
-      if (DataOf(messages, "TriggerPromoSpinToWinRewardPopup").is_null()) continue;
-      prizes += std::to_string(spin) + " ";
+      const Json prize = DataOf(messages, "TriggerPromoSpinToWinRewardPopup");
+      if (prize.is_null()) continue;
+      prizes += fmt::format("{}: {} ", spin, prize["spinReward"].get<int>());
       EXPECT_EQ(DataOf(messages, "PromoSpinToWinProgressUpdate")["progressBar"], 1.0);
     }
     EXPECT_EQ(prizes, expected);
@@ -187,26 +189,37 @@ TEST_F(Promoting, TheHourlyBonusWaitsItsHourOrTheMinutesOfARush) {
   }
 }
 
-TEST_F(Promoting, TheHourlyBonusPaysAtLeastWhatItPromisedAndMoreOnceThePlayerIsShortOfCoins) {
+TEST_F(Promoting, TheHourlyBonusStaysAsPromisedWhileOnePlaysAndRisesForWhoIsNearlyOut) {
   constexpr auto Collect = "minigame/play/HourlyBonusMinigame";
-  constexpr int Usual = 18'000, WhenShort = 250'000;
   const auto promisedTo = [&](std::int64_t coins) {
     Amend({{"coins", coins}});
     return DataOf(Wait(1000), "HourlyBonusUpdate")["total"];
   };
-  Begin("quiet");
+  EXPECT_EQ(DataOf(Begin("quiet"), "HourlyBonusUpdate")["total"], 250'000);
   EXPECT_EQ(promisedTo(5'000'000), nullptr);
-  EXPECT_EQ(DataOf(Ask(Collect), "HourlyBonusUpdate")["total"], Usual);
-  EXPECT_EQ(Coins(), 5'000'000 + WhenShort);
+  EXPECT_EQ(DataOf(Ask(Collect), "HourlyBonusUpdate")["total"], 5'000);
+  EXPECT_EQ(Coins(), 5'250'000);
+
+  EXPECT_EQ(promisedTo(500'000), nullptr);
+  EXPECT_EQ(promisedTo(499'999), 500'000);
+  EXPECT_EQ(promisedTo(5'000'000), nullptr);
+  Wait(Hour);
+  EXPECT_EQ(ReplyIn(Ask(Collect))["data"]["delivered"]["total"], 500'000);
 
   EXPECT_EQ(promisedTo(2'000'000), nullptr);
-  EXPECT_EQ(promisedTo(1'999'999), WhenShort);
-  EXPECT_EQ(promisedTo(5'000'000), nullptr);
-  Wait(Hour);
-  EXPECT_EQ(ReplyIn(Ask(Collect))["data"]["delivered"]["total"], WhenShort);
-  Wait(Hour);
-  Ask(Collect);
-  EXPECT_EQ(Coins(), 5'000'000 + WhenShort + Usual);
+  EXPECT_EQ(DataOf(LogIn("quiet"), "HourlyBonusUpdate")["total"], 250'000);
+}
+
+TEST_F(Promoting, TheDailyWheelIsSmallForTheRichAndPaysWhatItShowsToWhoHasLostAllSince) {
+  constexpr auto Play = "minigame/play/DailyBonusMinigame";
+  Begin("mystery-day");
+  Amend({{"coins", 6'000'000}});
+  const Json wedges = DataOf(LogIn("mystery-day"), "TriggerDailyBonus")["wheelAmounts"];
+  EXPECT_EQ(wedges[0], 4'000);
+  Amend({{"coins", 0}});
+  const Json delivered = DataOf(Ask(Play), Play)["delivered"];
+  const std::int64_t sum = wedges.at(delivered["winningIndex"].get<int>()).get<std::int64_t>() + 5 * 600 + 15'000;
+  EXPECT_EQ(Coins(), sum + sum * delivered["vipBonusPercent"].get<int>() / 100);
 }
 
 TEST_F(Promoting, TheDailyWheelIsOfferedUntilItIsPlayedAndPaysOnceADay) {
