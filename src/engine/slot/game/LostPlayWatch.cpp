@@ -29,9 +29,8 @@ void LostPlayWatch::NoteReply(const SpinReply& spin) {
 }
 
 bool LostPlayWatch::Withholds(const INetworkData& message) {
-  if (questions > 0 && IsMachineInfo(message)) {
-    --questions;
-    Judge(message);
+  if (const auto question = questions.find(message.Text("requestId")); question != questions.end()) {
+    if (!std::exchange(question->second, true)) Judge(message);
     return true;
   }
   if (!IsDoubtful(message)) return false;
@@ -47,8 +46,9 @@ bool LostPlayWatch::IsDoubtful(const INetworkData& message) const {
 
 void LostPlayWatch::Doubt(const INetworkData& refusal) {
   refusals.push_back(refusal);
-  ++questions;
-  server.CallServer(GameInfoRequest(Instance<IGameLayer>().GameName()));
+  const ServerRequest question = GameInfoRequest(Instance<IGameLayer>().GameName());
+  questions[question.Text("requestId")] = false;
+  server.CallServer(question);
   patience.Stop();
   patience = scenes->After(InfoSeconds, {this, &LostPlayWatch::PassRefusalsOn});
 }

@@ -31,8 +31,9 @@ class LostPlayWatch : public Tracked, public IMessageFilter {
   /// As far as this game has heard.
   SpinReply lastSpin;
   std::vector<INetworkData> refusals;
-  /// Only an info that was asked for here is kept from the scenes.
-  int questions = 0;
+  /// By request id, whether it has been answered. The scenes would begin a bonus anew with such an info, also with one
+  /// that comes twice.
+  std::map<std::string, bool> questions;
   RoutineHandle patience;
 };
 

@@ -179,7 +179,10 @@ TEST_F(SlotGames, ARefusalInABonusIsHeardOnceItIsSureThatNothingWasPlayed) {
     EXPECT_TRUE(isPlaying());
   };
   playAndRefuse();
-  AnswerInfo(trigger);
+  int infosHeard = 0;
+  link.ServerMessageEvent += {this, [&](const INetworkData& message) { infosHeard += IsMachineInfo(message); }};
+  for (int time = 1; time <= 2; ++time) AnswerInfo(trigger);
+  EXPECT_EQ(infosHeard, 0) << "A scene would begin its bonus anew.";
   EXPECT_FALSE(isPlaying());
   Probe("Post", "FreeGames").Complete();
 

@@ -95,9 +95,10 @@ void GameStage::Load(const std::string& data, const std::string& machineInfo) {
 
 void GameStage::AnswerInfo(const std::string& data, const std::string& machineInfo) {
   const auto leading = [](const std::string& members) { return members.empty() ? "" : members + ","; };
-  link.Deliver(
-      fmt::format(R"({{"command":"machine/info","data":{{{}"machineInfo":{{{}"BaseGame":{},"FreeGames":{}}}}}}})",
-                  leading(data), leading(machineInfo), DiceSceneInfo, DiceSceneInfo));
+  const auto request = std::ranges::find_if(link.sent.rbegin(), link.sent.rend(), IsMachineInfo);
+  link.Deliver(fmt::format(
+      R"({{"command":"machine/info","requestId":"{}","data":{{{}"machineInfo":{{{}"BaseGame":{},"FreeGames":{}}}}}}})",
+      request->Text("requestId"), leading(data), leading(machineInfo), DiceSceneInfo, DiceSceneInfo));
 }
 
 std::string GameStage::Spin(std::string_view from, std::string_view to, std::string_view result) {
