@@ -1,10 +1,14 @@
 #include "sandbox/machines/Jackpots.h"
 
+#include <algorithm>
+
 namespace Pelzo::Sandbox {
 namespace {
 
 constexpr std::int64_t MillisecondsBetweenUpdates = 60'000;
 constexpr std::size_t PlacesInTheBetSelector = 4;
+// Each level has one of its own.
+const std::string JackpotPopup = "casino_progressivejackpots/Popup_JackpotWin_";
 const std::string CasinoJackpotPopup = "casino_progressivejackpots/Popup_BigActionJackpot_";
 
 const char* TypeOf(const Pot& pot) { return pot.linked ? "Linked" : "Personal"; }
@@ -54,20 +58,14 @@ void Jackpots::Announce(Call& call, const Spin& spin) {
   Json hit = house.Sample("pushes/JackpotHit");
   Json& data = hit["data"];
   data.update(HitData(spin.machine, spin.hits));
-  if (!spin.IsWholeRound()) {
-    // The bonus celebrates it, and the round's end tells of all that was won.
+  if (!spin.EndsInJackpot()) {
+    // The game celebrates it, and the round's end tells of all that was won.
     data["suppressPopup"] = true;
     call.pushesBeforeReply.push_back(hit);
     return;
   }
-  if (spin.casinoPrize > 0) {
-    data["assetId"] = CasinoJackpotPopup + spin.hits.begin()->first;
-  } else {
-    // The popup shows the sum of all amounts, which is to be the one that the win meter has counted.
-    std::int64_t others = spin.Total();
-    for (const auto& [level, coins] : spin.hits) others -= coins;
-    if (others > 0) data["byTrigger"]["GameTriggered"]["OtherWins"] = {{"amount", others}};
-  }
+  const auto& [greatest, coins] = *std::ranges::max_element(spin.hits, {}, [](const auto& each) { return each.second; });
+  data["assetId"] = (spin.casinoPrize > 0 ? CasinoJackpotPopup : JackpotPopup) + greatest;
   house.JackpotHit(call, data);
   house.events.PushBeforeReply(call, hit);
 }

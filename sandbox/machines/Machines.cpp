@@ -172,7 +172,7 @@ void Machines::EndRound(Call& call, const Spin& spin) {
 
 void Machines::Celebrate(Call& call, const Spin& spin) {
   // The hit has its popup.
-  if (spin.IsWholeRound() && !spin.hits.empty()) return;
+  if (spin.EndsInJackpot()) return;
   const Round& round = spin.round;
   const std::vector<Json> tiers = TiersOf(round.won, round.hasJackpot, round.bet);
   if (!tiers.empty() && tiers.back().contains("popup")) {

@@ -15,7 +15,8 @@ void PowerUp::AddOffer(Call& call, Json& hit) {
   }
   const std::vector<Offer> packages = store.Packages(call.player);
   const auto package = std::ranges::find(packages, TextAt(rules, "package"), &Offer::id);
-  if (won < rules.at("fromCoins") || package == packages.end()) return;
+  // Fewer coins than were won would be no power-up.
+  if (package == packages.end() || won < rules.at("fromCoins") || won > package->coins) return;
   hit["jackpotPowerUp"] = {{"assetId", rules.at("assetId")}, {"product", store.offers.Make(call.player, *package)}};
 }
 

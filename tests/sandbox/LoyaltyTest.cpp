@@ -18,11 +18,11 @@ class Regular : public SandboxGame {
     entered = Ask("machine/info", {{"machineId", "Sollux"}});
   }
 
-  Game::Messages Spin(const std::string& cheat) {
+  Game::Messages Spin(const std::string& cheat, unsigned betStop = 0) {
     const Json cheats = At(ReplyIn(entered), "data.machineInfo.CheatCodes");
     const auto code = std::ranges::find(cheats, cheat, [](const Json& each) { return TextAt(each, "displayString"); }) -
                       cheats.begin();
-    const Json bet = {{"BetStopIndex", 0u}};
+    const Json bet = {{"BetStopIndex", betStop}};
     auto messages =
         Ask("machine/spin/cheat", {{"machineId", "Sollux"}, {"cheatCode", std::size_t(code)}, {"BetInformation", bet}});
     if (ReplyIn(messages)["success"] != true) throw std::runtime_error(ReplyIn(messages).dump());
@@ -77,11 +77,14 @@ TEST_F(Regular, HintsComeOneToALevelFromTheSixthAndOnlyWhereTheyApply) {
   EXPECT_THAT(hints, ElementsAre("6MaxBetKapowAvailable", "7CoinburstTournaments", "8VIPBenefits", "9AddFacebook"));
 }
 
-TEST_F(Regular, ALargeJackpotComesWithAPackageOfTheStoreAndIsCelebratedOnce) {
+TEST_F(Regular, ALargeJackpotComesWithAPackageOfTheStoreUnlessItIsLargerThanThat) {
   Begin();
-  const auto spin = Spin("Jackpot.Grand");
-  EXPECT_THAT(Told(spin, "ProgressiveJackpotHit", "jackpotPowerUp.product.priceList.USD.amount"), ElementsAre("4.99"));
-  EXPECT_THAT(Told(spin, "BigWinEvent", "type"), IsEmpty());
+  Amend({{"level", 99}, {"coins", 100'000'000}});
+  for (const auto& [stop, price] : {std::pair<unsigned, Json>{0, "4.99"}, {2, nullptr}}) {
+    const auto spin = Spin("Jackpot.Grand", stop);
+    EXPECT_THAT(Told(spin, "ProgressiveJackpotHit", "jackpotPowerUp.product.priceList.USD.amount"), ElementsAre(price));
+    EXPECT_THAT(Told(spin, "BigWinEvent", "type"), IsEmpty());
+  }
 }
 
 TEST_F(Regular, AWinnerIsToldOfTheirPlaceAndPaidOnceAfterTheCounting) {

@@ -187,41 +187,42 @@ TEST_F(Spinning, TheChoicesOfAJackpotsBetAreTheTwoLowestAndTheHighestThatThePlay
   }
 }
 
-TEST_F(Spinning, OnePopupEndsARoundAndTellsAllThatItHasWonJackpotsToo) {
+TEST_F(Spinning, OnePopupEndsARoundForAJackpotThatIsMostOfItOrElseForAllThatItHasWon) {
   Reopen("high-roller");
   LogIn("another phone");
   const std::tuple<const char*, const char*, const char*> rounds[] = {
       {"Falcrest", "MiniGame.Jackpot", "ColossalWinEvent"}, {"PindleVast", "Mayhem.OneJackpot", "ColossalWinEvent"},
-      {"PindleVast", "Wheel.JackpotOnly", "GreatWinEvent"}, {"Sollux", "Wheel.Jackpot", "ColossalWinEvent"},
-      {"Fennick", "Badge.Level1", "Popup_JackpotWin"},      {"Halvard", "Jackpot.Grand", "Popup_JackpotWin"}};
+      {"PindleVast", "Wheel.JackpotOnly", "Popup_JackpotWin_Mini"}, {"Sollux", "Wheel.Jackpot", "Popup_JackpotWin_Grand"},
+      {"Fennick", "Badge.Level1", "Popup_JackpotWin_Level1"},      {"Halvard", "Jackpot.Grand", "Popup_JackpotWin_Grand"}};
   for (const auto& [each, cheat, expected] : rounds) {
     title = each;
-    std::vector<std::pair<std::string, std::int64_t>> popups;
+    std::vector<std::string> popups;
     std::int64_t won = 0;
     for (auto messages = Cheat(cheat, 1);; messages = Spin(1u)) {
       won += WinIn(messages);
       for (const Json& message : messages) {
         const Json& data = At(message, "data");
-        if (message["command"] == "BigWinEvent") popups.emplace_back(data["type"], data["amountWon"]);
+        if (message["command"] == "BigWinEvent") {
+          popups.push_back(data["type"]);
+          EXPECT_EQ(data["amountWon"], won) << each;
+        }
         if (message["command"] != "ProgressiveJackpotHit" || At(data, "suppressPopup") == true) continue;
-        std::int64_t sum = 0;
-        for (const Json& amount : At(data, "byTrigger.GameTriggered")) sum += amount["amount"].get<std::int64_t>();
-        popups.emplace_back(TextAt(data, "assetId").substr(sizeof("casino_progressivejackpots")), sum);
+        popups.push_back(TextAt(data, "assetId").substr(sizeof("casino_progressivejackpots")));
       }
       if (At(ResultIn(messages), "NextLocation.UseSameBet") != true) break;
     }
-    EXPECT_THAT(popups, testing::ElementsAre(std::pair(std::string(expected), won))) << each << " " << cheat;
+    EXPECT_THAT(popups, testing::ElementsAre(expected)) << each << " " << cheat;
   }
 }
 
-TEST_F(Spinning, AJackpotIsCountedAsAGreatWinHoweverFewBetsItIs) {
+TEST_F(Spinning, AJackpotIsCountedAsABigWinHoweverFewBetsItIs) {
   Reopen("high-roller");
   LogIn("another phone");
   const auto tier = [](const auto& reply, const char* key) { return At(ResultIn(reply), "PresentationEffects")[key]; };
   title = "Fennick";
-  EXPECT_EQ(tier(Cheat("Badge.Level1", 1), "WinThreshold"), 4);
+  EXPECT_EQ(tier(Cheat("Badge.Level1", 1), "WinThreshold"), 3);
   title = "Quandor";
-  EXPECT_LT(tier(Cheat("Casino.Grand"), "WinThreshold"), 4) << "The casino's jackpot is not counted there.";
+  EXPECT_LT(tier(Cheat("Casino.Grand"), "WinThreshold"), 3) << "The casino's jackpot is not counted there.";
   title = "Falcrest";
   Cheat("MiniGame.Jackpot");
   EXPECT_EQ(tier(Spin(0u), "WinThreshold"), 5);

@@ -34,6 +34,13 @@ std::int64_t Spin::Total() const {
   return total;
 }
 
+bool Spin::EndsInJackpot() const {
+  if (round.open || hits.empty()) return false;
+  std::int64_t jackpots = 0;
+  for (const auto& [level, coins] : hits) jackpots += coins;
+  return casinoPrize > 0 || 2 * jackpots >= round.won;
+}
+
 bool Spin::IsEligible() const { return machine.IsEligible(round.bet); }
 
 void Spin::Trigger(const std::string& feature, Location where) {

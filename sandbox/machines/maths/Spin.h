@@ -55,8 +55,8 @@ struct Spin {
   std::int64_t Total() const;
   /// Whether a jackpot is a part of that. The casino's are not.
   bool HasJackpot() const { return !hits.empty() && casinoPrize == 0; }
-  /// Nothing came before it, and nothing follows.
-  bool IsWholeRound() const { return paid && !round.open; }
+  /// The round ends with jackpots, which are most of what it has won, or come from the casino.
+  bool EndsInJackpot() const;
   /// Whether the bet is high enough for the overlay jackpots.
   bool IsEligible() const;
 
