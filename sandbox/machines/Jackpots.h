@@ -12,6 +12,9 @@ class Jackpots {
 
   /// As they stand now for this player.
   Pots PotsOf(PlayerId player, const Machine& machine);
+  /// As they will stand when a spin that is drawn now shows its win. Their counters go on until then, and so give
+  /// nothing away.
+  Pots PotsAtStake(PlayerId player, const Machine& machine);
   /// Lets a spin feed the personal pots and empty those that it hit, and tells of both before the reply.
   void Settle(Call& call, const Spin& spin);
   /// Empties a linked pot that another player has won, and tells of that.
