@@ -160,6 +160,7 @@ Round Machines::StartRound(Call& call, const Machine& machine) {
     round.script = machine.Cheat(call.Count("cheatCode"));
     if (round.script.is_null()) throw Refused("The cheat is not known.");
   }
+  jackpots.Feed(call, machine);
   return round;
 }
 

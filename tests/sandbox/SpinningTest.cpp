@@ -168,6 +168,19 @@ TEST_F(Spinning, ASharedJackpotPaysWhatItsCounterWillHaveReachedWhenTheReelsStop
             grand["amountByBetStop"][0].get<std::int64_t>() + growthPerHour * 8 / 3600);
 }
 
+TEST_F(Spinning, EverySpinFeedsThePlayersOwnJackpotsAlsoTheOneThatWinsAJackpot) {
+  title = "Halvard";
+  std::vector<std::int64_t> counter;
+  Game::Messages messages;
+  for (const char* outcome : {"Win.None", "Jackpot.Grand", "Jackpot.Minor"}) {
+    messages = Cheat(outcome);
+    const Json amounts = At(messages[0], "data.currentState.Halvard.GameTriggered.levels.Minor.amountByBetStop");
+    counter.push_back(amounts.at(0));
+  }
+  EXPECT_THAT(counter, testing::ElementsAre(135'090, 135'180, 135'270));
+  EXPECT_EQ(At(messages[1], "data.byTrigger.GameTriggered.Minor.amount"), counter.back());
+}
+
 TEST_F(Spinning, AJackpotGrowsByTwoFifthsOfItsSeedAtMostIsAnnouncedBeforeTheReplyAndStartsOver) {
   title = "Sollux";
   const auto hit = [&] {
