@@ -6,6 +6,7 @@ namespace Pelzo::Sandbox {
 namespace {
 
 constexpr std::int64_t MillisecondsBetweenUpdates = 60'000;
+constexpr double SecondsToAWin = 8;  // In which the client leads a counter to what was won.
 constexpr std::size_t PlacesInTheBetSelector = 4;
 // Each level has one of its own.
 const std::string JackpotPopup = "casino_progressivejackpots/Popup_JackpotWin_";
@@ -36,22 +37,26 @@ Pots Jackpots::PotsOf(PlayerId player, const Machine& machine) {
   return pots;
 }
 
-void Jackpots::Settle(Call& call, const Spin& spin) {
+Pots Jackpots::PotsAtStake(PlayerId player, const Machine& machine) {
+  Pots pots = PotsOf(player, machine);
+  for (auto& [level, pot] : pots) pot.hours += SecondsToAWin / 3600;
+  return pots;
+}
+
+void Jackpots::Feed(Call& call, const Machine& machine) {
   bool grew = false;
-  for (const auto& [level, pot] : spin.pots) {
-    if (spin.hits.contains(level)) {
-      Restart(call.player, spin.machine, level);
-    } else if (!pot.linked && spin.paid) {
-      Restart(call.player, spin.machine, level, pot.spins + 1);
-      grew = true;
-    }
+  for (const auto& [level, pot] : PotsOf(call.player, machine)) {
+    if (pot.linked) continue;
+    Restart(call.player, machine, level, pot.spins + 1);
+    grew = true;
   }
+  if (grew) call.pushesBeforeReply.push_back(Update(call.player, {&machine}));
+}
+
+void Jackpots::Settle(Call& call, const Spin& spin) {
+  for (const auto& [level, coins] : spin.hits) Restart(call.player, spin.machine, level);
   if (!spin.wonByAnother.empty()) AwardToAnother(call, spin.machine, spin.wonByAnother, spin.round.bet);
-  if (!spin.hits.empty()) {
-    Announce(call, spin);
-  } else if (grew) {
-    call.pushesBeforeReply.push_back(Update(call.player, {&spin.machine}));
-  }
+  if (!spin.hits.empty()) Announce(call, spin);
 }
 
 void Jackpots::Announce(Call& call, const Spin& spin) {

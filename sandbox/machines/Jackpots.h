@@ -12,7 +12,13 @@ class Jackpots {
 
   /// As they stand now for this player.
   Pots PotsOf(PlayerId player, const Machine& machine);
-  /// Lets a spin feed the personal pots and empty those that it hit, and tells of both before the reply.
+  /// As they will stand when a spin that is drawn now shows its win. Their counters go on until then, and so give
+  /// nothing away.
+  Pots PotsAtStake(PlayerId player, const Machine& machine);
+  /// Lets a paid spin feed the personal pots, and tells of that before the reply. It comes before the draw, so that
+  /// their counters rise whatever the spin wins.
+  void Feed(Call& call, const Machine& machine);
+  /// Empties the pots that a spin has hit, and tells of that before the reply.
   void Settle(Call& call, const Spin& spin);
   /// Empties a linked pot that another player has won, and tells of that.
   void AwardToAnother(Call& call, const Machine& machine, const std::string& level, const Bet& bet);

@@ -77,7 +77,7 @@ void Machines::Play(Call& call) {
   if (!round.open) round = StartRound(call, machine);
 
   Chance chance(house.random);
-  const Pots pots = jackpots.PotsOf(call.player, machine);
+  const Pots pots = jackpots.PotsAtStake(call.player, machine);
   const Spin spin = machine.Play(round, call.params, pots, chance);
   house.players.AddCoins(call.player, spin.payout);
   jackpots.Settle(call, spin);
@@ -160,6 +160,7 @@ Round Machines::StartRound(Call& call, const Machine& machine) {
     round.script = machine.Cheat(call.Count("cheatCode"));
     if (round.script.is_null()) throw Refused("The cheat is not known.");
   }
+  jackpots.Feed(call, machine);
   return round;
 }
 

@@ -162,8 +162,15 @@ TEST_F(Meters, TheSidePanelListsTheGamesTiersAndDimsThemBelowTheMinimumBet) {
 
   Push("ProgressiveJackpotHit", R"({"machineId": "Dice", "byTrigger": {"CasinoTriggered": {
       "a": {"type": "Linked", "amount": 45000000, "betStopResets": [10, 20]}}}})");
+  Advance(3);
+  EXPECT_FALSE(row("Grand/Won").IsActive()) << "The reels still turn.";
+  cabinet.WinRollupCompleteEvent(false);
   EXPECT_TRUE(row("Grand/Won").IsActive());
   EXPECT_FALSE(row("Mighty/Won").IsActive());
+
+  row("Grand/Won").SetActive(false);
+  cabinet.WinRollupCompleteEvent(false);
+  EXPECT_FALSE(row("Grand/Won").IsActive()) << "That was the next spin's win.";
 }
 
 TEST_F(Meters, TheBetSelectorAddsThePremiumToAllButTheFirstBetAndTellsTheChoiceOnce) {

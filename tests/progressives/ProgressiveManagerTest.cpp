@@ -123,6 +123,7 @@ TEST_F(Jackpots, AWonLevelShowsItsPrizeUntilSpinIsEnabledAndThenTheNewestValue) 
   PushLevel("Grand", "Linked", {2500, 4900, 7500}, 3600);
   PushWin("ProgressiveJackpotHit", "Grand", "Linked");
   EXPECT_THAT(hits, ElementsAre(IProgressiveHit{GameTriggered, "Grand", ProgressiveRollupType::Linked, 5000}));
+  Advance(9);
   PushWin("ProgressiveJackpotWinner", "Grand", "Linked");
   EXPECT_THAT(Values(), ElementsAre(10, 5000, 30));
 
@@ -132,6 +133,21 @@ TEST_F(Jackpots, AWonLevelShowsItsPrizeUntilSpinIsEnabledAndThenTheNewestValue) 
   EXPECT_THAT(Values(), ElementsAre(77, 5000, 227));
   cabinet.EnableDash();
   EXPECT_THAT(Values(), ElementsAre(77, 152, 227));
+}
+
+TEST_F(Jackpots, ASharedPoolThatIsWonTicksOnLikeTheOthersWhileTheReelsTurn) {
+  NotingMeter& meter = Follow(0);
+  SetBet(0);
+  PushLevel("Grand", "Linked", {4920}, 36'000);
+  PushWin("ProgressiveJackpotHit", "Grand", "Linked");
+  for (const std::int64_t expected : {4940, 4960, 4980}) {
+    Advance(2);
+    EXPECT_EQ(meter.calls.back(), fmt::format("Change {} 10 -1", expected));
+  }
+  Advance(3);
+  EXPECT_EQ(meter.Take().back(), "Change 5000 0 -1");
+  Advance(3);
+  EXPECT_THAT(meter.calls, IsEmpty());
 }
 
 TEST_F(Jackpots, APoolThatIsWonTwiceBeforeItsResetGrowsOnAfterwards) {
@@ -175,6 +191,7 @@ TEST_F(Jackpots, TheOlderLayoutIsReadTooButAnnouncesNoHit) {
       "mechanism": "Overlay", "levels": {"Grand": {"amountByBetStop": [100, 200, 300]}}}}})");
   Push("ProgressiveJackpotHit", R"({"machineId": "Dice", "byLevel": {"1": {"name": "Grand",
       "type": "LinkedCasinoTriggered", "amount": 111, "betStopResets": [10, 20, 0]}}})");
+  Advance(9);
   EXPECT_THAT(Values("Grand", CasinoTriggered), ElementsAre(111, 20, 300));
   EXPECT_THAT(meter.availability, ElementsAre(false));
 }

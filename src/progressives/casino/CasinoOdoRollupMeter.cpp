@@ -1,5 +1,6 @@
 #include "progressives/casino/CasinoOdoRollupMeter.h"
 
+#include "integration/ICabinetManager.h"
 #include "integration/IProgressiveManager.h"
 
 namespace Pelzo::Casino {
@@ -39,6 +40,11 @@ void CasinoOdoRollupMeter::FitIntoReference() {
 
 void CasinoOdoRollupMeter::HitHandler(const IProgressiveHit& hit) {
   if (hit.TriggerType != ProgressiveTriggerType::CasinoTriggered || hit.Name != progressiveName) return;
+  untilCounted.Add(Instance<ICabinetManager>().WinRollupCompleteEvent, {this, &CasinoOdoRollupMeter::LightUp});
+}
+
+void CasinoOdoRollupMeter::LightUp() {
+  untilCounted.Clear();
   for (const bool on : {false, true}) SetActive(hitLight, on);
 }
 

@@ -6,7 +6,7 @@
 namespace Pelzo::Casino {
 
 /// The odometer of a casino-wide jackpot, which is told its level by code and dims while the bet is too low for it. It
-/// lights up when the player wins it.
+/// lights up when the player has won it, once the reels have stopped and their own win is counted.
 class CasinoOdoRollupMeter : public UvOdoRollupMeter {
  public:
   static void Describe(Description<CasinoOdoRollupMeter>& d);
@@ -22,6 +22,7 @@ class CasinoOdoRollupMeter : public UvOdoRollupMeter {
  private:
   void FitIntoReference();
   void HitHandler(const IProgressiveHit& hit);
+  void LightUp();
 
   /// Shown while the jackpot cannot be won.
   Ref<Object> availabilityOverlay;
@@ -30,6 +31,7 @@ class CasinoOdoRollupMeter : public UvOdoRollupMeter {
   Ref<Object> hitLight;
   Color activeColor;
   Color disabledColor;
+  Subscriptions untilCounted;
 };
 
 }  // namespace Pelzo::Casino

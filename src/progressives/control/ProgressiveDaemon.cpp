@@ -40,10 +40,10 @@ void ProgressiveDaemon::ResetProgressive(int identifier, std::int64_t value) {
 void ProgressiveDaemon::ResetProgressive(int identifier, std::int64_t valueBeforeReset, std::int64_t valueAfterReset) {
   ProgressiveDataBase* pool = ValueOf(identifier);
   if (!pool || valueAfterReset < 1) return;
-  // A pool that is held already has no growth of its own: that is kept with its reset.
+  // A pool that was won already does not grow at its own rate: that is kept with its reset.
   progressiveAwaitingReset.try_emplace(identifier, ProgressiveReset{{0, pool->UpdateGrowthPerSecond()}});
   ResetProgressive(identifier, valueAfterReset);
-  pool->UpdateRecieved({std::max<std::int64_t>(valueBeforeReset, 0)});
+  pool->WinRecieved(std::max<std::int64_t>(valueBeforeReset, 0));
 }
 
 void ProgressiveDaemon::ProcessResets() {

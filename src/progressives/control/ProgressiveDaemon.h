@@ -28,7 +28,7 @@ class ProgressiveDaemon : public Component, public Singleton<ProgressiveDaemon> 
 
   // Both pass over a reset to less than 1.
   void ResetProgressive(int identifier, std::int64_t value);
-  /// Holds the meters at the amount that was won, until `ProcessResets`.
+  /// Leads the meters to the amount that was won, and holds them there until `ProcessResets`.
   void ResetProgressive(int identifier, std::int64_t valueBeforeReset, std::int64_t valueAfterReset);
   void ProcessResets();
 
