@@ -46,6 +46,9 @@ class IDashButtonManager {
     for (const DashButtonId& id : ids) SetButtonEnabled(layer, id, false);
   }
 
+  /// While this is on, the button takes no hurried press, as its press decides for good. It ends with the layer's hold.
+  virtual void GuardButton(LayerId layer, const DashButtonId& id, bool on) = 0;
+
   /// Takes the button, then enables or disables it.
   virtual void ControlButton(LayerId layer, const DashButtonId& id, bool enable) = 0;
   /// It stays enabled or disabled until the dash next changes its state.

@@ -231,6 +231,19 @@ TEST_F(Dash, ADisablerKeepsItsButtonsFromThePlayerWhileItIsOn) {
   EXPECT_EQ(EnabledButtons(), AllAtTheLowestBet);
 }
 
+TEST_F(Dash, TheHintMakesWayForAnyOtherTip) {
+  const Object& hint = Part<UiRect>("SpinNow").Owner();
+  cabinet.ShowOnboardingAnimation();
+  Tap("MaxBet");
+  EXPECT_FALSE(hint.IsActive());
+  Pelzo::Tap(Vec2(10));
+  Advance(1);
+  EXPECT_TRUE(hint.IsActive()) << "Nobody has found Spin yet.";
+  Tap("MaxBet");
+  Advance(1);
+  EXPECT_FALSE(hint.IsActive());
+}
+
 TEST_F(Dash, TheHintWaitsForTheDashAndGoesWithTheFirstSpin) {
   const Object& hint = Part<UiRect>("SpinNow").Owner();
   cabinet.HideCabinet();

@@ -134,6 +134,7 @@ class FakeCabinet : public ICabinetManager, public IDashButtonManager {
     return layer == GameLayerCategory || !buttons.contains(id.name) || buttons.at(id.name).holds == 0;
   }
   void SetButtonEnabled(LayerId, const DashButtonId& id, bool enable) override { ButtonOf(id).enabled = enable; }
+  void GuardButton(LayerId, const DashButtonId&, bool) override {}
   void ControlButton(LayerId, const DashButtonId& id, bool on) override {
     ++ButtonOf(id).holds, ButtonOf(id).enabled = on;
   }

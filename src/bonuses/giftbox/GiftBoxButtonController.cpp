@@ -26,8 +26,10 @@ void GiftBoxButtonController::Release() {
 }
 
 void GiftBoxButtonController::EnableChoices(bool enable) const {
-  Enable(ButtonType::TakeOffer, enable);
-  Enable(ButtonType::TryAgain, enable);
+  for (const ButtonType type : {ButtonType::TakeOffer, ButtonType::TryAgain}) {
+    ButtonOf(type).SetGuarded(enable);
+    Enable(type, enable);
+  }
 }
 
 void GiftBoxButtonController::SetSkin(ButtonType type, ButtonSkinsComponent::MediaName name,

@@ -18,7 +18,7 @@ class GiftBoxButtonController : public Component {
 
   Event<>& PressedEvent(ButtonType type) const { return ButtonOf(type).ButtonPressedEvent; }
   void Enable(ButtonType type, bool enable) const { ButtonOf(type).Enable(enable); }
-  /// Take offer and try again.
+  /// Take offer and try again. One of them comes where the skip button was, so neither takes a hurried press.
   void EnableChoices(bool enable) const;
   void SetSkin(ButtonType type, ButtonSkinsComponent::MediaName name, const AssetRef<Sprite>& sprite) const;
 

@@ -1,16 +1,10 @@
 #include "bonuses/giftbox/GiftBoxOfferScreenController.h"
 
 #include "bonuses/giftbox/GiftBoxWinMeter.h"
-#include "runtime/pointer/Pointer.h"
 
 namespace Pelzo::Games {
 
 PELZO_REGISTER(GiftBoxOfferScreenController);
-
-/// Who has not tapped for so long has seen that the buttons have changed.
-constexpr float GlanceTime = 0.5;
-/// Who still taps after that means it.
-constexpr float LongestGuard = 3;
 
 void GiftBoxOfferScreenController::Describe(Description<GiftBoxOfferScreenController>& d) {
   using Self = GiftBoxOfferScreenController;
@@ -99,19 +93,8 @@ void GiftBoxOfferScreenController::AwaitChoice() {
   }
   awaited.Add(buttonController->PressedEvent(TakeOffer), {this, &Self::OnTakeOfferPressed});
   awaited.Add(buttonController->PressedEvent(TryAgain), {this, &Self::OnTryAgainPressed});
-  Run(EnableButtons());
-  Run(Nag());
-}
-
-/// The button that takes an offer comes where the skip button was, so a hasty thumb must not take one unseen.
-Routine GiftBoxOfferScreenController::EnableButtons() {
-  const double since = Time().Scaled();
-  double lastTap = since;
-  while (shuffleSlammed && Time().Scaled() < std::min(lastTap + GlanceTime, since + LongestGuard)) {
-    co_await NextFrame();
-    if (Pointer::Instance().WasPressedThisFrame()) lastTap = Time().Scaled();
-  }
   buttonController->EnableChoices(true);
+  Run(Nag());
 }
 
 void GiftBoxOfferScreenController::OnTakeOfferPressed() {

@@ -32,7 +32,6 @@ class GiftBoxOfferScreenController : public Component {
 
   void RollupComplete();
   void AwaitChoice();
-  Routine EnableButtons();
   void OnTakeOfferPressed();
   void OnTryAgainPressed();
   void Choose(std::string_view pick);

@@ -1,6 +1,7 @@
 #include "cabinet/buttons/DashButton.h"
 
 #include "integration/IDashButtonManager.h"
+#include "toolkit/buttons/PriceGuard.h"
 
 namespace Pelzo {
 
@@ -14,5 +15,9 @@ void DashButton::Describe(Description<DashButton>& d) {
 std::string DashButton::Name() const { return buttonName.empty() ? DashButtonId(type).name : buttonName; }
 
 void DashButton::UpdateButtonState(std::optional<bool> enable) { SetEnabledState(enable.value_or(EnabledState())); }
+
+void DashButton::SetGuarded(bool on) {
+  if (on || Owner().Find<PriceGuard>()) PriceGuard::Of(Owner()).SetEnabled(on);
+}
 
 }  // namespace Pelzo

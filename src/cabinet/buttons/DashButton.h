@@ -19,6 +19,8 @@ class DashButton : public ImageButton {
   std::string Name() const;
   /// Enables or disables it. Without a value it is only drawn anew.
   void UpdateButtonState(std::optional<bool> enable);
+  /// Whether a `PriceGuard` keeps hurried presses off it.
+  void SetGuarded(bool on);
 
  protected:
   void PointerEntered(const PointerState&) override { HoveredState = true; }

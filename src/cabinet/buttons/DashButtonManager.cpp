@@ -40,6 +40,12 @@ void DashButtonManager::SetButtonEnabled(LayerId layer, const DashButtonId& id, 
   }
 }
 
+void DashButtonManager::GuardButton(LayerId layer, const DashButtonId& id, bool on) {
+  for (DashButton* button : GetButtons(id)) {
+    if (ButtonIsAvailable(layer, button->Name())) button->SetGuarded(on);
+  }
+}
+
 void DashButtonManager::ControlButton(LayerId layer, const DashButtonId& id, bool enable) {
   for (const DashButton* button : GetButtons(id)) {
     const std::string name = button->Name();
@@ -87,6 +93,7 @@ DashButtonManager::ReferenceInfo DashButtonManager::HoldOf(const std::string& na
 
 void DashButtonManager::Restore(const std::string& name) {
   controllingHandles.erase(name);
+  GuardButton(CabinetLayerCategory, name, false);
   Trace("InvokeDefaultBehaviorRestored", name);
   DefaultBehaviorRestored(name);
 }

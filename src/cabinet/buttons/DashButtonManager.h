@@ -34,6 +34,7 @@ class DashButtonManager : public Component, public IDashButtonManager {
   bool ButtonIsAvailable(LayerId layer, const DashButtonId& id) const override;
 
   void SetButtonEnabled(LayerId layer, const DashButtonId& id, bool enable) override;
+  void GuardButton(LayerId layer, const DashButtonId& id, bool on) override;
   void ControlButton(LayerId layer, const DashButtonId& id, bool enable) override;
   void ReleaseButton(LayerId layer, const DashButtonId& id) override;
   /// Gives every button back to the cabinet, in its own skin.

@@ -13,7 +13,7 @@ PriceGuard& PriceGuard::Of(Object& object) {
 
 bool PriceGuard::Allows(const PointerState& press) {
   const auto* guard = press.hitAtPress ? press.hitAtPress->FindInParents<PriceGuard>() : nullptr;
-  return !guard || guard->Takes(press);
+  return !guard || !guard->IsEnabled() || guard->Takes(press);
 }
 
 void PriceGuard::PriceAppeared() { since = Time().Scaled(); }

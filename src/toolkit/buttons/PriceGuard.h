@@ -5,9 +5,9 @@
 
 namespace Pelzo {
 
-/// Stands on whatever a single tap buys, so that no hurried thumb spends money. It lets through only a press that began
-/// when the price had been in sight for a moment, in a place that had been calm for as long. Unlike the `TapShield`,
-/// which covers what is free too, it never gives in to who taps on and on.
+/// Stands on whatever a single tap buys or settles for good, so that no hurried thumb does. It lets through only a
+/// press that began when the price had been in sight for a moment, in a place that had been calm for as long. Unlike
+/// the `TapShield`, which covers what is free too, it never gives in to who taps on and on.
 class PriceGuard : public Component {
  public:
   /// Puts one on the object, unless it has one.
@@ -16,7 +16,7 @@ class PriceGuard : public Component {
   /// sale asks this, at the press and at the click.
   static bool Allows(const PointerState& press);
 
-  /// The price is another now. Switching the object on says the same.
+  /// The price is another now. Switching the object or the guard on says the same.
   void PriceAppeared();
   bool Takes(const PointerState& press) const;
 

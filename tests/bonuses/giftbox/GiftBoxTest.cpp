@@ -87,8 +87,7 @@ class GiftBoxes : public FlowStage {
   void OfferAtOnce(const std::string& parameters) {
     Scramble(parameters);
     ASSERT_TRUE(cabinet.Press());
-    EXPECT_FALSE(cabinet.Press()) << "a double tap must not take the offer";
-    Advance(0.6);
+    Step();
   }
 
   std::vector<std::string> Won() {
@@ -135,18 +134,6 @@ TEST_F(GiftBoxes, TheAdviceBlinksAfterFiveSecondsAndIsLeftShownByAChoice) {
   }
 }
 
-TEST_F(GiftBoxes, WhoKeepsTappingSkipTakesNoOfferUntilTheTapsHaveStopped) {
-  Scramble(R"("Wins":["8"],"OfferHistory":[8])");
-  ASSERT_TRUE(cabinet.Press());
-  for (int tap = 0; tap < 6; ++tap) {
-    Advance(0.3);
-    Tap(Vec2(10));
-    EXPECT_FALSE(cabinet.Press()) << tap;
-  }
-  Advance(0.6);
-  EXPECT_TRUE(cabinet.Press());
-}
-
 TEST_F(GiftBoxes, OneChoiceIsSentAndMayBeMadeAgainOnlyIfItIsRefused) {
   OfferAtOnce(R"("Wins":["8"],"OfferHistory":[8])");
   cabinet.Press(DashButtonType::MaxBet), cabinet.Press(DashButtonType::MaxBet), cabinet.Press();
@@ -185,7 +172,7 @@ TEST_F(GiftBoxes, TheLastOfferTakesItselfAfterThreeSeconds) {
   OfferAtOnce(R"("Wins":["8"],"OfferHistory":[12,8],"ReplaysUsed":1)");
   EXPECT_EQ(At<Label>("TextTitle").Text(), "Second");
   EXPECT_FALSE(cabinet.Press() || cabinet.Press(DashButtonType::MaxBet));
-  Advance(2.2);
+  Advance(2.8);
   EXPECT_THAT(Picks(), ElementsAre());
   Advance(0.5);
   EXPECT_THAT(Picks(), ElementsAre("TakeOffer"));

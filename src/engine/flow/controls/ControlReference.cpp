@@ -10,6 +10,10 @@ void ControlReference::SetEnabled(bool enable) {
   enabled = enable;
 }
 
+void ControlReference::SetGuarded(bool on) {
+  Instance<ICabinetManager>().DashButtons().GuardButton(GameLayerCategory, controlType, on);
+}
+
 void ControlReference::RequestDirectControl() {
   Instance<ICabinetManager>().SetGameControlledBehavior(GameLayerCategory, controlType, false);
 }

@@ -25,6 +25,9 @@ class ControlReference {
   void EnableButton() { SetEnabled(true); }
   void DisableButton() { SetEnabled(false); }
 
+  /// Whether its press decides for good, so that a hurried one must not count. That ends with the hold.
+  void SetGuarded(bool on);
+
   /// Takes the button, disabled.
   void RequestDirectControl();
   /// An empty skin gives the button its own look back.

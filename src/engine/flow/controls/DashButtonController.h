@@ -19,6 +19,7 @@ class DashButtonController : public Component {
   void ReleaseControl() { control.Release(); }
   bool HasControl() const { return control.IsHeld(); }
   virtual void Enable(bool enable) { control.Control().SetEnabled(enable); }
+  void SetGuarded(bool on) { control.Control().SetGuarded(on); }
 
  protected:
   DashControlLease control;
