@@ -7,6 +7,8 @@ namespace Pelzo::Games {
 
 namespace {
 
+constexpr std::string_view JackpotHand = "RoyalFlush";
+
 const std::map<std::string, std::string> HandLabels{
     {"RoyalFlush", "ROYAL FLUSH JACKPOT"},
     {"StraightFlush", "STRAIGHT FLUSH"},
@@ -29,13 +31,15 @@ PELZO_REGISTER(DunmoreWinCycleController);
 void PokerWinBox::Describe(Description<PokerWinBox>& d) {
   d.Field("payLabelText", &PokerWinBox::payLabelText)
       .Field("payValueText", &PokerWinBox::payValueText)
-      .Field("diceWinArray", &PokerWinBox::diceWinArray);
+      .Field("diceWinArray", &PokerWinBox::diceWinArray)
+      .Field("jackpotBox", &PokerWinBox::jackpotBox);
 }
 
 void PokerWinBox::Show(const IWinData& win) const {
   Write(payLabelText, HandLabels.contains(win.WinName) ? HandLabels.at(win.WinName) : win.WinName);
   WriteCoins(payValueText, win.AwardValue);
   Owner().SetActive(true);
+  if (jackpotBox) win.WinName == JackpotHand ? jackpotBox->Show(win) : jackpotBox->Hide();
 }
 
 void PokerWinBox::MoveDiceTo(float depth) const {

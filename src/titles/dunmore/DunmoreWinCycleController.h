@@ -21,6 +21,8 @@ class PokerWinBox : public Component {
   Ref<ITextSink> payLabelText;
   Ref<ITextSink> payValueText;
   std::vector<Ref<Object>> diceWinArray;
+  /// Comes over this one when the hand has won the jackpot.
+  Ref<PokerWinBox> jackpotBox;
 };
 
 /// Shows all the hands of a roll at once. They stay until the next roll hides them.
