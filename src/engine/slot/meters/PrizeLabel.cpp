@@ -10,13 +10,15 @@ namespace Pelzo::Games {
 
 PELZO_REGISTER(PrizeLabel);
 
-void PrizeLabel::Describe(Description<PrizeLabel>& d) { d.Base<Label>().Field("unit", &PrizeLabel::unit); }
+void PrizeLabel::Describe(Description<PrizeLabel>& d) {
+  d.Base<Label>().Field("unit", &PrizeLabel::unit).Field("pattern", &PrizeLabel::pattern);
+}
 
 void PrizeLabel::SetText(std::string_view text) {
   prize = text;
   std::int64_t number = 0;
   const auto read = std::from_chars(prize.data(), prize.data() + prize.size(), number);
-  Label::SetText(read.ec == std::errc() ? FormatNumber(number * CoinsPerUnit(), "n0") : prize);
+  Label::SetText(read.ec == std::errc() ? FillPattern(pattern, FormatNumber(number * CoinsPerUnit(), "n0")) : prize);
 }
 
 void PrizeLabel::WakeStep() {

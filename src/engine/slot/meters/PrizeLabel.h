@@ -1,6 +1,7 @@
 #pragma once
 
 #include "runtime/text/Label.h"
+#include "runtime/text/TextPattern.h"
 
 namespace Pelzo::Games {
 
@@ -23,6 +24,8 @@ class PrizeLabel : public Label {
   std::int64_t CoinsPerUnit() const;
 
   PrizeUnit unit = PrizeUnit::LineBet;
+  /// What is written around the coins.
+  std::string pattern{Placeholder};
   /// As it was given.
   std::string prize;
 };

@@ -10,6 +10,10 @@ namespace {
 constexpr int MostPaylines = 200;
 constexpr std::array PaylineLanes{0, 1, -1, 2, -2};
 
+/// From the left end to the right one.
+std::vector<Vec2>& Course(const Payline& line) { return line.Owner().Find<LineRenderer>()->points; }
+Object* MarkerOf(const Payline& line) { return line.Owner().FindChild("Marker"); }
+
 }  // namespace
 
 PELZO_REGISTER(PaylineLayout);
@@ -22,10 +26,14 @@ void PaylineLayout::Describe(Description<PaylineLayout>& d) {
       .Field("box", &PaylineLayout::box, Required)
       .Field("colors", &PaylineLayout::colors)
       .Field("boxInset", &PaylineLayout::boxInset)
-      .Field("spread", &PaylineLayout::spread);
+      .Field("spread", &PaylineLayout::spread)
+      .Field("markerHeight", &PaylineLayout::markerHeight);
 }
 
-void PaylineLayout::WakeStep() { paylinesForwarder->PaylinesChanged += {this, &PaylineLayout::LayOut}; }
+void PaylineLayout::WakeStep() {
+  paylinesForwarder->PaylinesChanged += {this, &PaylineLayout::LayOut};
+  paylineContainer->PaylineShown += {this, &PaylineLayout::PlaceMarker};
+}
 
 void PaylineLayout::LayOut(const PaylinePatterns& patterns) {
   for (const Ref<Object>& old : std::exchange(made, {})) old->Destroy();
@@ -60,7 +68,7 @@ Payline& PaylineLayout::MakeLine(int number, const std::vector<int>& rows) {
   points.push_back(points.back() + toEdge);
 
   const Color color = colors.empty() ? Color() : colors[number % colors.size()];
-  if (Object* marker = payline.Owner().FindChild("Marker")) {
+  if (Object* marker = MarkerOf(payline)) {
     marker->GetTransform().position += Vec3(points.front(), 0);
     if (auto* plate = marker->Find<Drawable>()) plate->color = color;
     if (auto* text = marker->FindInChildren<ITextSink>()) text->SetText(std::to_string(number + 1));
@@ -69,6 +77,38 @@ Payline& PaylineLayout::MakeLine(int number, const std::vector<int>& rows) {
   renderer.color = color;
   renderer.points = std::move(points);
   return payline;
+}
+
+void PaylineLayout::PlaceMarker(int number) {
+  const Payline& payline = *paylineContainer->paylines[number];
+  Object* marker = MarkerOf(payline);
+  if (!marker) return;
+
+  std::vector<float> taken;
+  for (const Ref<Payline>& other : paylineContainer->paylines) {
+    if (!other || other == &payline || !other->Displaying() || !MarkerOf(*other)->IsActive()) continue;
+    taken.push_back(Course(*other).front().y);
+  }
+  std::vector<Vec2>& course = Course(payline);
+  const float wanted = course[1].y;
+  const std::optional<float> nearest = NearestPlace(wanted, taken);
+  const float place = nearest.value_or(wanted);
+  marker->SetActive(nearest.has_value());
+  marker->GetTransform().position.y += place - course.front().y;
+  course.front().y = place;
+}
+
+std::optional<float> PaylineLayout::NearestPlace(float wanted, const std::vector<float>& taken) const {
+  const float highest = (Ref(Owner().GetRect())->Size().y - markerHeight) / 2;
+  const auto isFree = [&](float place) {
+    const auto covers = [&](float other) { return std::abs(place - other) < markerHeight - 0.1f; };
+    return std::abs(place) <= highest && std::ranges::none_of(taken, covers);
+  };
+  std::vector<float> places{wanted};
+  for (const float other : taken) places.insert(places.end(), {other - markerHeight, other + markerHeight});
+  std::erase_if(places, std::not_fn(isFree));
+  const auto nearest = std::ranges::min_element(places, {}, [&](float place) { return std::abs(place - wanted); });
+  return nearest == places.end() ? std::nullopt : std::optional(*nearest);
 }
 
 LineRenderer& PaylineLayout::MakeBox(SymbolLocation cell, Object& parent) const {

@@ -17,6 +17,10 @@ class PaylineLayout : public Component {
  private:
   void LayOut(const PaylinePatterns& patterns);
   Payline& MakeLine(int number, const std::vector<int>& rows);
+  /// Moves the left end of a line, with its marker, to where it covers no other marker. Where there is no such place,
+  /// the marker is away.
+  void PlaceMarker(int number);
+  std::optional<float> NearestPlace(float wanted, const std::vector<float>& taken) const;
   LineRenderer& MakeBox(SymbolLocation cell, Object& parent) const;
   Vec2 CellSize() const;
   Vec2 CellCenter(SymbolLocation cell) const;
@@ -34,6 +38,7 @@ class PaylineLayout : public Component {
   float boxInset = 5;
   /// Lines take turns to run so much higher and lower, so that those which share cells can be told apart.
   float spread = 7;
+  float markerHeight = 38;
 
   std::vector<Ref<Object>> made;
 };
