@@ -50,8 +50,8 @@ class PindleDashDataUpdater : public FreeGamesDashDataUpdater {
 };
 PELZO_REGISTER(PindleDashDataUpdater);
 
-/// With the last free game it withholds the jackpots beside the win of the spin that started the run. Their hits bring
-/// no popup, or that would withhold them too.
+/// With the last free game it withholds the jackpots, until their card has told them. Their hits bring no popup, or
+/// that would withhold them too.
 class PindleFreeGamesWinWithholder : public BonusCoinWithholderBase<IFreeGamesParameters> {
  public:
   static void Describe(Description<PindleFreeGamesWinWithholder>& d) {
@@ -77,7 +77,7 @@ class PindleFreeGamesWinWithholder : public BonusCoinWithholderBase<IFreeGamesPa
   /// The spin that starts a run may bring parameters without wins, and a refused one wins without parameters. Pairing
   /// them off would put every later pair out of step, so the latest of each count.
   void WitholdCoins() {
-    if (run && run->FreeGamesRemaining == 0) Withhold(Casino::ClampedSum(run->TotalBaseGameWin, progressiveWins));
+    if (run && run->FreeGamesRemaining == 0) Withhold(progressiveWins);
   }
 
   void DisableStep() override { run.reset(); }
@@ -88,7 +88,7 @@ class PindleFreeGamesWinWithholder : public BonusCoinWithholderBase<IFreeGamesPa
 };
 PELZO_REGISTER(PindleFreeGamesWinWithholder);
 
-/// Hands the dash the whole win of the round, jackpots included, for a roll-up that follows.
+/// Hands the dash the whole win of the round, jackpots included, for a roll-up that follows, which the balance shares.
 class PindleFGSummaryMeterUpdater : public InstantStep, public IDataForwarder {
  public:
   static void Describe(Description<PindleFGSummaryMeterUpdater>& d) {
@@ -105,7 +105,7 @@ class PindleFGSummaryMeterUpdater : public InstantStep, public IDataForwarder {
  private:
   void Act() override {
     const IFreeGamesParameters& run = freeGamesParameters->Latest();
-    Instance<ICasinoManager>().WithholdCoinsFromPlayerBalance(run.TotalBaseGameWin);
+    Instance<ICasinoManager>().WithholdCoinsFromPlayerBalance(0);
     auto& cabinet = Instance<ICabinetManager>();
     cabinet.SetFadeOutWinOnNewSpin(false);
     cabinet.SetIncrementScore(true);

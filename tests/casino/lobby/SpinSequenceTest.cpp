@@ -33,6 +33,7 @@ TEST_F(Spins, TheBalanceDropsByTheWagerAndCountsUpWithTheRollUp) {
   EXPECT_EQ(std::pair(lobby.Balance.Shown(), duration), std::pair(std::int64_t{507}, 3.f));
   EXPECT_TRUE(Allows(Control::Leaderboard) && !state.Idle);
   host.SpinSequenceComplete(true);
+  EXPECT_EQ(duration, 0) << "A press has cut the count short, and the balance must not crawl on.";
   Advance(2);
   EXPECT_TRUE(state.Idle && Allows(Control::Home) && Allows(Control::SideWidgets));
   EXPECT_FLOAT_EQ(lobby.Music.audioGameMusic.Volume(), 0.2f);

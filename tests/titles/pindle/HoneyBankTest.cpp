@@ -60,9 +60,9 @@ TEST_F(HoneyBank, TheLastGameWithholdsItsJackpotsWhicheverComesFirst) {
   Remaining(1), Wins(0);
   EXPECT_EQ(casino.withheld, 0);
   Remaining(0), Wins(20000);
-  EXPECT_EQ(casino.withheld, 20500);
+  EXPECT_EQ(casino.withheld, 20000);
   Remaining(1), Wins(30000), Remaining(0);
-  EXPECT_EQ(casino.withheld, 30500);
+  EXPECT_EQ(casino.withheld, 30000);
 
   At("Withholder").SetActive(false), casino.withheld = 0;
   Wins(100);

@@ -62,6 +62,7 @@ void SpinSequence::RollupStarted(float duration) {
 void SpinSequence::SpinSequenceComplete() {
   lobby.Locks.Release({Lock::Outcome});
   const float counted = std::exchange(rollupSeconds, 0);
+  if (counted > 0) lobby.Balance.FinishCount();
   if (counted > 0 && counted < ReadingSeconds && lobby.Queue.HasMoreToShow()) {
     lobby.Locks.Take({Lock::Popup});
     return lobby.Runner.Run(reading, EndSpinIn(ReadingSeconds - counted));
