@@ -35,7 +35,7 @@ std::int64_t Spin::Total() const {
 }
 
 bool Spin::EndsInJackpot() const {
-  if (round.open || hits.empty()) return false;
+  if (round.open || hits.empty() || location.scene == "FreeGames") return false;
   std::int64_t jackpots = 0;
   for (const auto& [level, coins] : hits) jackpots += coins;
   return casinoPrize > 0 || 2 * jackpots >= round.won;

@@ -55,7 +55,8 @@ struct Spin {
   std::int64_t Total() const;
   /// Whether a jackpot is a part of that. The casino's are not.
   bool HasJackpot() const { return !hits.empty() && casinoPrize == 0; }
-  /// The round ends with jackpots, which are most of what it has won, or come from the casino.
+  /// The round ends with jackpots, which are most of what it has won, or come from the casino. Free games tell theirs
+  /// with their own sum.
   bool EndsInJackpot() const;
   /// Whether the bet is high enough for the overlay jackpots.
   bool IsEligible() const;

@@ -19,7 +19,8 @@ bool PriceGuard::Allows(const PointerState& press) {
 void PriceGuard::PriceAppeared() { since = Time().Scaled(); }
 
 bool PriceGuard::Takes(const PointerState& press) const {
-  return std::min(press.pressTime - since, press.calmBeforePress) >= GlanceSeconds;
+  const double inSight = press.pressTime - since;
+  return inSight >= GlanceSeconds && (press.calmBeforePress >= GlanceSeconds || inSight >= patience);
 }
 
 }  // namespace Pelzo

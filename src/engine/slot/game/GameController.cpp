@@ -51,7 +51,7 @@ void GameController::WakeStep() {
   GameLayer& layer = GameLayer::LayerFunctionality();
   gameName = layer.LastLoadedGameName();
   deadEnds.emplace(*transitionController, thisSceneName);
-  lostPlays.emplace(*transitionController, GameServer());
+  lostPlays.emplace(gameName, *transitionController, GameServer());
   GameServer().ServerMessageEvent += {this, &GameController::UpdateData};
   GameServer().ServerErrorEvent += {&*deadEnds, &DeadEndWatch::NoteRefusal};
   Instance<ICabinetManager>().ShowGameInfoEvent += {this, &GameController::ShowGameRules};

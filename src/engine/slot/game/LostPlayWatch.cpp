@@ -18,7 +18,8 @@ bool AreTheSame(const SpinReply& one, const SpinReply& other) {
 
 }  // namespace
 
-LostPlayWatch::LostPlayWatch(TransitionController& scenes, IServerProxy& server) : scenes(scenes), server(server) {
+LostPlayWatch::LostPlayWatch(std::string game, TransitionController& scenes, IServerProxy& server)
+    : game(std::move(game)), scenes(scenes), server(server) {
   server.MessageFilter = *this;
 }
 
@@ -29,6 +30,7 @@ void LostPlayWatch::NoteReply(const SpinReply& spin) {
 }
 
 bool LostPlayWatch::Withholds(const INetworkData& message) {
+  if (IsMachineInfo(message) && message.Text("data.machineId", game) != game) return true;
   if (const auto question = questions.find(message.Text("requestId")); question != questions.end()) {
     if (!std::exchange(question->second, true)) Judge(message);
     return true;
@@ -46,7 +48,7 @@ bool LostPlayWatch::IsDoubtful(const INetworkData& message) const {
 
 void LostPlayWatch::Doubt(const INetworkData& refusal) {
   refusals.push_back(refusal);
-  const ServerRequest question = GameInfoRequest(Instance<IGameLayer>().GameName());
+  const ServerRequest question = GameInfoRequest(game);
   questions[question.Text("requestId")] = false;
   server.CallServer(question);
   patience.Stop();

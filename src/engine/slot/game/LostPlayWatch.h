@@ -9,10 +9,10 @@ namespace Pelzo::Games {
 /// The server may play a request and yet have it called refused, as by a gateway that has lost patience. A bonus would
 /// then wait a step behind, with Home locked. So a refusal there is withheld until the machine's info tells whether the
 /// request was played. If it was, this raises `IGameLayer::LeftBehindEvent`, and the game that is loaded in place of
-/// this one goes on where the server is.
+/// this one goes on where the server is. An info that an earlier game has waited for is withheld as well.
 class LostPlayWatch : public Tracked, public IMessageFilter {
  public:
-  LostPlayWatch(TransitionController& scenes, IServerProxy& server);
+  LostPlayWatch(std::string game, TransitionController& scenes, IServerProxy& server);
 
   /// The spin that the game begins after.
   void NoteLastSpin(const SpinReply& spin) { lastSpin = spin; }
@@ -26,6 +26,7 @@ class LostPlayWatch : public Tracked, public IMessageFilter {
   void PassRefusalsOn();
   void GoOnWhereTheServerIs();
 
+  std::string game;
   Ref<TransitionController> scenes;
   IServerProxy& server;
   /// As far as this game has heard.

@@ -165,6 +165,14 @@ TEST_F(SlotGames, APlayerWhoIsRefusedAgainAndAgainIsSentToTheLobbyOnlyIfTheyCann
   EXPECT_TRUE(TookError("does not go on"));
 }
 
+TEST_F(SlotGames, AnInfoThatComesLateForAnotherGameIsNotTakenForThisOne) {
+  Launch();
+  AnswerInfo(R"("machineId":"Cards")");
+  EXPECT_FALSE(layer.Loaded());
+  AnswerInfo(R"("machineId":"Dice")");
+  EXPECT_TRUE(layer.Loaded());
+}
+
 TEST_F(SlotGames, ARefusalInABonusIsHeardOnceItIsSureThatNothingWasPlayed) {
   int leftBehind = 0;
   layer.LeftBehindEvent += {this, [&] { ++leftBehind; }};
