@@ -10,9 +10,7 @@ PowerUp::PowerUp(House& house, Store& store) : store(store), rules(house.rules.a
 
 void PowerUp::AddOffer(Call& call, Json& hit) {
   std::int64_t won = 0;
-  for (const Json& levels : hit.at("byTrigger")) {
-    for (const Json& level : levels) won += level.at("amount").get<std::int64_t>();
-  }
+  for (const Json& level : At(hit, "byTrigger.CasinoTriggered")) won += level.at("amount").get<std::int64_t>();
   const std::vector<Offer> packages = store.Packages(call.player);
   const auto package = std::ranges::find(packages, TextAt(rules, "package"), &Offer::id);
   // Fewer coins than were won would be no power-up.

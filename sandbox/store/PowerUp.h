@@ -4,7 +4,8 @@
 
 namespace Pelzo::Sandbox {
 
-/// Offers one of the store's packages on the popup of a large jackpot.
+/// Offers one of the store's packages on the popup of a large jackpot of the casino. Who has won a title's own has
+/// counted it already, and wants to collect.
 class PowerUp {
  public:
   PowerUp(House& house, Store& store);

@@ -15,7 +15,12 @@ class Regular : public SandboxGame {
     now = ScenarioStartTime;
     Reopen(scenario);
     login = ReplyIn(LogIn())["data"];
-    entered = Ask("machine/info", {{"machineId", "Sollux"}});
+    Enter("Sollux");
+  }
+
+  void Enter(const std::string& machine) {
+    title = machine;
+    entered = Ask("machine/info", {{"machineId", title}});
   }
 
   Game::Messages Spin(const std::string& cheat, unsigned betStop = 0) {
@@ -24,7 +29,7 @@ class Regular : public SandboxGame {
                       cheats.begin();
     const Json bet = {{"BetStopIndex", betStop}};
     auto messages =
-        Ask("machine/spin/cheat", {{"machineId", "Sollux"}, {"cheatCode", std::size_t(code)}, {"BetInformation", bet}});
+        Ask("machine/spin/cheat", {{"machineId", title}, {"cheatCode", std::size_t(code)}, {"BetInformation", bet}});
     if (ReplyIn(messages)["success"] != true) throw std::runtime_error(ReplyIn(messages).dump());
     return messages;
   }
@@ -46,6 +51,7 @@ class Regular : public SandboxGame {
   std::int64_t Balance() { return At(ReplyIn(Ask("account/authenticate")), "data.player.coins"); }
 
   Json login;
+  std::string title;
   Game::Messages entered;
 };
 
@@ -77,11 +83,14 @@ TEST_F(Regular, HintsComeOneToALevelFromTheSixthAndOnlyWhereTheyApply) {
   EXPECT_THAT(hints, ElementsAre("6MaxBetKapowAvailable", "7CoinburstTournaments", "8VIPBenefits", "9AddFacebook"));
 }
 
-TEST_F(Regular, ALargeJackpotComesWithAPackageOfTheStoreUnlessItIsLargerThanThat) {
+TEST_F(Regular, ALargeJackpotOfTheCasinoComesWithAPackageOfTheStoreUnlessItIsLargerThanThat) {
   Begin();
-  Amend({{"level", 99}, {"coins", 100'000'000}});
-  for (const auto& [stop, price] : {std::pair<unsigned, Json>{0, "4.99"}, {2, nullptr}}) {
-    const auto spin = Spin("Jackpot.Grand", stop);
+  const std::tuple<const char*, const char*, unsigned, Json> hits[] = {{"Sollux", "Jackpot.Grand", 0, nullptr},
+                                                                       {"Quandor", "Casino.Major", 1, "4.99"},
+                                                                       {"Quandor", "Casino.Grand", 1, nullptr}};
+  for (const auto& [machine, cheat, stop, price] : hits) {
+    Enter(machine);
+    const auto spin = Spin(cheat, stop);
     EXPECT_THAT(Told(spin, "ProgressiveJackpotHit", "jackpotPowerUp.product.priceList.USD.amount"), ElementsAre(price));
     EXPECT_THAT(Told(spin, "BigWinEvent", "type"), IsEmpty());
   }
