@@ -32,7 +32,9 @@ void ProgressiveJackpotHitEvent::ReadFields(const INetworkData& data) {
   ShareableEventData::ReadFields(data);
   const INetworkData triggers = data["byTrigger"];
   TotalCoinsAwarded = CoinsOfFirstTrigger(triggers);
-  IsPaidByCasino = triggers.Size() > 0 && (*triggers.begin()).Name() == "CasinoTriggered";
+  const std::string trigger = triggers.Size() > 0 ? std::string((*triggers.begin()).Name()) : "";
+  IsCountedByGame = trigger == "GameTriggered";
+  IsPaidByCasino = trigger == "CasinoTriggered";
 
   const INetworkData powerUp = data["jackpotPowerUp"];
   ShowOverlay = powerUp.IsObject();
