@@ -1,6 +1,5 @@
 #pragma once
 
-#include "bonuses/shared/BonusCoinWithholderBase.h"
 #include "bonuses/shared/ParametersForwarder.h"
 #include "engine/slot/dash/IBonusParameters.h"
 
@@ -26,7 +25,5 @@ class WheelBonusParametersForwarder : public ParametersForwarder<IWheelBonusPara
  private:
   bool operateIfInactive = false;
 };
-
-class WheelBonusCoinWithholder : public BonusCoinWithholderBase<IWheelBonusParameters> {};
 
 }  // namespace Pelzo::Games

@@ -11,7 +11,6 @@ void ReadInteger(const INetworkData& value, auto& field) {
 }  // namespace
 
 PELZO_REGISTER(TorvaneDataForwarder);
-PELZO_REGISTER(TorvaneBonusCoinWithholder);
 PELZO_REGISTER(TorvaneBonusProgressiveHitCondition);
 
 void TorvaneDataForwarder::ForwardData(const INetworkData& node) {

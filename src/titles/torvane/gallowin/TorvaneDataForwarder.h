@@ -1,6 +1,5 @@
 #pragma once
 
-#include "bonuses/shared/BonusCoinWithholderBase.h"
 #include "bonuses/shared/ParametersForwarder.h"
 #include "engine/flow/conditions/ConditionalBase.h"
 #include "engine/slot/dash/IBonusParameters.h"
@@ -38,8 +37,6 @@ class TorvaneDataForwarder : public ParametersForwarder<GallowinParameters> {
  protected:
   std::optional<GallowinParameters> ExtractData(const INetworkData& node) override;
 };
-
-class TorvaneBonusCoinWithholder : public BonusCoinWithholderBase<GallowinParameters> {};
 
 /// Passes from a reply that stops on the jackpot until it is switched off. It raises no event.
 class TorvaneBonusProgressiveHitCondition : public ConditionalBase {
