@@ -69,7 +69,8 @@ void Jackpots::Announce(Call& call, const Spin& spin) {
     call.pushesBeforeReply.push_back(hit);
     return;
   }
-  const auto& [greatest, coins] = *std::ranges::max_element(spin.hits, {}, [](const auto& each) { return each.second; });
+  const auto& [greatest, coins] =
+      *std::ranges::max_element(spin.hits, {}, [](const auto& each) { return each.second; });
   data["assetId"] = (spin.casinoPrize > 0 ? CasinoJackpotPopup : JackpotPopup) + greatest;
   house.JackpotHit(call, data);
   house.events.PushBeforeReply(call, hit);

@@ -218,9 +218,12 @@ TEST_F(Spinning, OnePopupEndsARoundForAJackpotThatIsMostOfItOrElseForAllThatItHa
   Reopen("high-roller");
   LogIn("another phone");
   const std::tuple<const char*, const char*, const char*> rounds[] = {
-      {"Falcrest", "MiniGame.Jackpot", "ColossalWinEvent"}, {"PindleVast", "Mayhem.OneJackpot", "ColossalWinEvent"},
-      {"PindleVast", "Wheel.JackpotOnly", "Popup_JackpotWin_Mini"}, {"Sollux", "Wheel.Jackpot", "Popup_JackpotWin_Grand"},
-      {"Fennick", "Badge.Level1", "Popup_JackpotWin_Level1"},      {"Halvard", "Jackpot.Grand", "Popup_JackpotWin_Grand"}};
+      {"Falcrest", "MiniGame.Jackpot", "ColossalWinEvent"},
+      {"PindleVast", "Mayhem.OneJackpot", "ColossalWinEvent"},
+      {"PindleVast", "Wheel.JackpotOnly", "Popup_JackpotWin_Mini"},
+      {"Sollux", "Wheel.Jackpot", "Popup_JackpotWin_Grand"},
+      {"Fennick", "Badge.Level1", "Popup_JackpotWin_Level1"},
+      {"Halvard", "Jackpot.Grand", "Popup_JackpotWin_Grand"}};
   for (const auto& [each, cheat, expected] : rounds) {
     title = each;
     std::vector<std::string> popups;
