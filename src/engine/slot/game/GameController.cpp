@@ -104,7 +104,7 @@ void GameController::Connect(SceneControllerBase& scene) {
 }
 
 void GameController::RequestMachineInfo() {
-  GameServer().CallServer(GameInfoRequest(gameName));
+  lostPlays->AskWhereToBegin();
   answerDeadline.Stop();
   answerDeadline = After(AnswerSeconds, {this, &GameController::AnswerOverdueHandler});
 }

@@ -30,14 +30,25 @@ void LostPlayWatch::NoteReply(const SpinReply& spin) {
 }
 
 bool LostPlayWatch::Withholds(const INetworkData& message) {
-  if (IsMachineInfo(message) && message.Text("data.machineId", game) != game) return true;
-  if (const auto question = questions.find(message.Text("requestId")); question != questions.end()) {
-    if (!std::exchange(question->second, true)) Judge(message);
-    return true;
-  }
+  if (IsMachineInfo(message)) return WithholdsInfo(message);
   if (!IsDoubtful(message)) return false;
   Doubt(message);
   return true;
+}
+
+bool LostPlayWatch::WithholdsInfo(const INetworkData& info) {
+  const std::string id = info.Text("requestId");
+  if (doubts.erase(id) > 0) Judge(info);
+  // One that answers nobody's question is news for whoever plays.
+  if (!id.empty() && !beginnings.contains(id)) return true;
+  beginnings.clear();
+  return false;
+}
+
+std::string LostPlayWatch::AskForInfo() const {
+  const ServerRequest question = GameInfoRequest(game);
+  server.CallServer(question);
+  return question.Text("requestId");
 }
 
 /// After a paid spin the player has the next move, and Home is open. One that the server ignored is lost anyway.
@@ -48,9 +59,7 @@ bool LostPlayWatch::IsDoubtful(const INetworkData& message) const {
 
 void LostPlayWatch::Doubt(const INetworkData& refusal) {
   refusals.push_back(refusal);
-  const ServerRequest question = GameInfoRequest(game);
-  questions[question.Text("requestId")] = false;
-  server.CallServer(question);
+  doubts.insert(AskForInfo());
   patience.Stop();
   patience = scenes->After(InfoSeconds, {this, &LostPlayWatch::PassRefusalsOn});
 }

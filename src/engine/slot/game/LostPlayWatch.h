@@ -9,17 +9,23 @@ namespace Pelzo::Games {
 /// The server may play a request and yet have it called refused, as by a gateway that has lost patience. A bonus would
 /// then wait a step behind, with Home locked. So a refusal there is withheld until the machine's info tells whether the
 /// request was played. If it was, this raises `IGameLayer::LeftBehindEvent`, and the game that is loaded in place of
-/// this one goes on where the server is. An info that an earlier game has waited for is withheld as well.
+/// this one goes on where the server is. Of other infos the scenes hear only the first that this very game has asked
+/// for. With another, such as one for the game before it, they would begin a bonus anew.
 class LostPlayWatch : public Tracked, public IMessageFilter {
  public:
   LostPlayWatch(std::string game, TransitionController& scenes, IServerProxy& server);
 
+  /// Asks for the info that the game begins with, once more if that may have been lost.
+  void AskWhereToBegin() { beginnings.insert(AskForInfo()); }
   /// The spin that the game begins after.
   void NoteLastSpin(const SpinReply& spin) { lastSpin = spin; }
   void NoteReply(const SpinReply& spin);
   bool Withholds(const INetworkData& message) override;
 
  private:
+  /// Returns the request's id.
+  std::string AskForInfo() const;
+  bool WithholdsInfo(const INetworkData& info);
   bool IsDoubtful(const INetworkData& message) const;
   void Doubt(const INetworkData& refusal);
   void Judge(const INetworkData& info);
@@ -32,9 +38,8 @@ class LostPlayWatch : public Tracked, public IMessageFilter {
   /// As far as this game has heard.
   SpinReply lastSpin;
   std::vector<INetworkData> refusals;
-  /// By request id, whether it has been answered. The scenes would begin a bonus anew with such an info, also with one
-  /// that comes twice.
-  std::map<std::string, bool> questions;
+  /// The ids of the questions that wait for an answer.
+  std::set<std::string> beginnings, doubts;
   RoutineHandle patience;
 };
 

@@ -165,12 +165,16 @@ TEST_F(SlotGames, APlayerWhoIsRefusedAgainAndAgainIsSentToTheLobbyOnlyIfTheyCann
   EXPECT_TRUE(TookError("does not go on"));
 }
 
-TEST_F(SlotGames, AnInfoThatComesLateForAnotherGameIsNotTakenForThisOne) {
+TEST_F(SlotGames, AGameHearsOneInfoThatItHasAskedForAndNoneForTheGameBeforeIt) {
   Launch();
-  AnswerInfo(R"("machineId":"Cards")");
+  link.Deliver(R"({"command":"machine/info","requestId":"earlier","data":{"machineId":"Dice"}})");
   EXPECT_FALSE(layer.Loaded());
-  AnswerInfo(R"("machineId":"Dice")");
+  AnswerInfo();
   EXPECT_TRUE(layer.Loaded());
+  int infosHeard = 0;
+  link.ServerMessageEvent += {this, [&](const INetworkData& message) { infosHeard += IsMachineInfo(message); }};
+  AnswerInfo();
+  EXPECT_EQ(infosHeard, 0) << "A scene would begin its bonus anew.";
 }
 
 TEST_F(SlotGames, ARefusalInABonusIsHeardOnceItIsSureThatNothingWasPlayed) {

@@ -98,7 +98,8 @@ void GameStage::AnswerInfo(const std::string& data, const std::string& machineIn
   const auto request = std::ranges::find_if(link.sent.rbegin(), link.sent.rend(), IsMachineInfo);
   link.Deliver(fmt::format(
       R"({{"command":"machine/info","requestId":"{}","data":{{{}"machineInfo":{{{}"BaseGame":{},"FreeGames":{}}}}}}})",
-      request->Text("requestId"), leading(data), leading(machineInfo), DiceSceneInfo, DiceSceneInfo));
+      request == link.sent.rend() ? "" : request->Text("requestId"), leading(data), leading(machineInfo), DiceSceneInfo,
+      DiceSceneInfo));
 }
 
 std::string GameStage::Spin(std::string_view from, std::string_view to, std::string_view result) {

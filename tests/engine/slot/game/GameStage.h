@@ -34,6 +34,7 @@ class GameStage : public Stage {
   void Launch();
   /// Launches and answers. The texts are members of the "data" and of its "machineInfo".
   void Load(const std::string& data = "", const std::string& machineInfo = "");
+  /// If `link.sent` has no question, it is news that nobody has asked for.
   void AnswerInfo(const std::string& data = "", const std::string& machineInfo = "");
 
   /// The text of a spin from one "Scene/Game" to another, with the members of its "SpinResult".

@@ -70,8 +70,9 @@ TEST_F(ReelScenes, ARefusalEndsThePlayInThePreSpinFlowAndInMidSpin) {
   }
 }
 
-TEST_F(ReelScenes, InfoThatComesTwiceEndsASpinButNotThePreSpinFlow) {
+TEST_F(ReelScenes, InfoThatNobodyAskedForEndsASpinButNotThePreSpinFlow) {
   Load();
+  link.sent.clear();
   for (const bool spinning : {true, false}) {
     Probe("Pre").instant = spinning;
     layer.PerformPlay();
