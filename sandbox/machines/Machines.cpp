@@ -85,7 +85,7 @@ void Machines::Play(Call& call) {
   Json result = spin.Result();
   // The client counts each request's own win, and the round's sum for a player who comes back to it.
   result["PresentationEffects"] = {
-      {"WinThreshold", 1 + TiersOf(spin.Total(), spin.HasJackpot(), spin.round.bet).size()},
+      {"WinThreshold", 1 + TiersOf(spin.Total(), spin.hasJackpot, spin.round.bet).size()},
       {"RoundWinThreshold", 1 + TiersOf(spin.round.won, spin.round.hasJackpot, spin.round.bet).size()}};
   // A power hit belongs to the place of the last spin. The client may have been cut off before it said that it is over.
   if (spin.paid || At(seat, "lastSpin.Location") != result["Location"]) seat.erase("powerHit");

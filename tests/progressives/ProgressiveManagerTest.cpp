@@ -150,6 +150,23 @@ TEST_F(Jackpots, ASharedPoolThatIsWonTicksOnLikeTheOthersWhileTheReelsTurn) {
   EXPECT_THAT(meter.calls, IsEmpty());
 }
 
+TEST_F(Jackpots, AWinStandsAtItsPrizeFromWhenThePlayerIsToldOfIt) {
+  Author("Card: { active: false, components: [JackpotAnnouncement] }");
+  Object& card = Place("Card");
+  SetBet(1);
+  for (const char* type : {"Linked", "Personal"}) {
+    PushLevel(type, type, {2500, 4900, 7500});
+    Step();
+    PushWin("ProgressiveJackpotHit", type, type);
+    PushLevel(type, type, {75, 150, 225});
+    EXPECT_LT(Values(type)[1], 5000);
+  }
+  card.SetActive(true);
+  for (const char* type : {"Linked", "Personal"}) EXPECT_EQ(Values(type)[1], 5000);
+  cabinet.EnableDash();
+  for (const char* type : {"Linked", "Personal"}) EXPECT_EQ(Values(type)[1], 150);
+}
+
 TEST_F(Jackpots, APoolThatIsWonTwiceBeforeItsResetGrowsOnAfterwards) {
   SetBet(1);
   PushLevel("Grand", "Linked", {2500, 4900, 7500}, 3600);

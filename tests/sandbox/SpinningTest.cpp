@@ -168,6 +168,26 @@ TEST_F(Spinning, ASharedJackpotPaysWhatItsCounterWillHaveReachedWhenTheReelsStop
             grand["amountByBetStop"][0].get<std::int64_t>() + growthPerHour * 8 / 3600);
 }
 
+TEST_F(Spinning, AJackpotThatTheFreeGamesReachIsPaidWithTheLastAsItWasAnnounced) {
+  Reopen("high-roller");
+  LogIn("another phone");
+  title = "Pindle";
+  Cheat("FreeGames.OneLevel");
+  Json hits, result;
+  do {
+    const auto messages = Spin(0u);
+    result = ResultIn(messages);
+    now += 3'600'000;
+    if (messages[0]["command"] != "ProgressiveJackpotHit") continue;
+    hits.push_back(At(messages[0], "data.byTrigger.GameTriggered.Minor.amount"));
+    EXPECT_EQ(At(result, "SpinResult.BonusPoints.Amount"), 8);
+    EXPECT_LT(result["PresentationEffects"]["WinThreshold"], 3) << "This game has not won it.";
+  } while (At(result, "NextLocation.UseSameBet") == true);
+  ASSERT_EQ(hits.size(), 1);
+  EXPECT_EQ(At(result, "SpinResult.Winnings.ScatterWins.0.Amount"), hits[0]);
+  EXPECT_GE(result["PresentationEffects"]["RoundWinThreshold"], 3);
+}
+
 TEST_F(Spinning, EverySpinFeedsThePlayersOwnJackpotsAlsoTheOneThatWinsAJackpot) {
   title = "Halvard";
   std::vector<std::int64_t> counter;

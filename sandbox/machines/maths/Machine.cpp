@@ -32,7 +32,7 @@ void SettleRound(Spin& spin, std::int64_t deferredBefore) {
   Round& round = spin.round;
   round.open = spin.goesOn || !round.at.IsBaseGame();
   round.won += spin.Total();
-  round.hasJackpot |= spin.HasJackpot();
+  round.hasJackpot |= spin.hasJackpot;
   round.casinoPrize += spin.casinoPrize;
   if (!round.open) round.deferred = 0;
   spin.payout = spin.Total() + spin.casinoPrize + deferredBefore - round.deferred;

@@ -55,6 +55,7 @@ std::int64_t Spin::TakeJackpot(const std::string& level) {
   const Pot& pot = pots.at(level);
   const auto coins = static_cast<std::int64_t>((hits.contains(level) ? pot.seed : pot.Bets()) * round.bet.total);
   hits[level] += coins;
+  hasJackpot |= !pot.casinoTriggered;
   marks.insert({"jackpot", level});
   return coins;
 }

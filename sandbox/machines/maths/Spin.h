@@ -38,6 +38,8 @@ struct Spin {
   std::string wonByAnother;
   /// The jackpots that were taken, with their coins.
   std::map<std::string, std::int64_t> hits;
+  /// A jackpot is a part of the `Total`. The casino's are not, nor is one that a later game pays.
+  bool hasJackpot = false;
   /// Laid over the reply's "spinResult": `reply["SpinResult"]["RespinActive"] = true`.
   Json reply;
   /// What happened, in words, for cheats and the simulation.
@@ -53,8 +55,6 @@ struct Spin {
   std::string Pick() const { return TextAt(choice, "ClientResponse.pick"); }
   std::int64_t LineBet() const;
   std::int64_t Total() const;
-  /// Whether a jackpot is a part of that. The casino's are not.
-  bool HasJackpot() const { return !hits.empty() && casinoPrize == 0; }
   /// The round ends with jackpots, which are most of what it has won, or come from the casino. Free games tell theirs
   /// with their own sum.
   bool EndsInJackpot() const;

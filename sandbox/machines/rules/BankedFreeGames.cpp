@@ -16,11 +16,15 @@ void BankedFreeGames::Bank(Spin& spin) const {
 
   Json& run = spin.round.notes["FreeGames"];
   const int points = run["points"] = run.value("points", 0) + reels.size();
-  if (run["used"].get<int>() + 1 < run["awarded"]) return;
+  Json& reached = run["jackpots"];
   for (const auto& [level, needed] : levels.items()) {
-    if (points < needed) continue;
-    spin.wins.push_back(
-        {.kind = Win::Kind::Scatter, .name = "PROG_" + level, .basePay = spin.TakeJackpot(level), .jackpot = level});
+    if (points >= needed && !reached.contains(level)) reached[level] = spin.TakeJackpot(level);
+  }
+  const bool isLast = run["used"].get<int>() + 1 == run["awarded"];
+  spin.hasJackpot = isLast && !reached.empty();
+  if (!isLast) return;
+  for (const auto& [level, coins] : reached.items()) {
+    spin.wins.push_back({.kind = Win::Kind::Scatter, .name = "PROG_" + level, .basePay = coins, .jackpot = level});
   }
 }
 

@@ -4,7 +4,8 @@
 
 namespace Pelzo::Sandbox {
 
-/// Free games in which a symbol banks a point, one on each reel at most. The last game pays every level reached.
+/// Free games in which a symbol banks a point, one on each reel at most. A jackpot is the player's as soon as the
+/// points reach its level. The last game pays what it held then.
 ///
 ///     {"rule": "BankedFreeGames", "games": 10, "symbol": "JP", "levels": {"Minor": 8, "Major": 16}, …}
 ///

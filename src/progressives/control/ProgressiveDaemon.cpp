@@ -12,8 +12,8 @@ void ProgressiveDaemon::UpdateProgressive(const JackpotLevel& level, int betStop
                                           std::int64_t growthPerHour) {
   const int identifier = level.IdentifierAt(betStop);
   const ProgressiveAmount amount{std::max<std::int64_t>(value, 0), static_cast<float>(growthPerHour) / 3600};
-  if (progressiveAwaitingReset.contains(identifier)) {
-    progressiveAwaitingReset[identifier] = {amount, Time().Real()};
+  if (const auto queued = progressiveAwaitingReset.find(identifier); queued != progressiveAwaitingReset.end()) {
+    queued->second = {amount, Time().Real(), queued->second.won};
     return;
   }
   if (!ValueOf(identifier)) {
@@ -31,7 +31,7 @@ void ProgressiveDaemon::ResetProgressive(int identifier, std::int64_t value) {
   if (!pool || value < 1) return;
   // While a win of this player is on show, the pool that is to follow it takes the reset.
   if (const auto queued = progressiveAwaitingReset.find(identifier); queued != progressiveAwaitingReset.end()) {
-    queued->second = {{value, queued->second.amount.growthPerSecond}, Time().Real()};
+    queued->second = {{value, queued->second.amount.growthPerSecond}, Time().Real(), queued->second.won};
     return;
   }
   pool->ResetRecieved({value, pool->UpdateGrowthPerSecond()}, Time().Real());
@@ -41,9 +41,17 @@ void ProgressiveDaemon::ResetProgressive(int identifier, std::int64_t valueBefor
   ProgressiveDataBase* pool = ValueOf(identifier);
   if (!pool || valueAfterReset < 1) return;
   // A pool that was won already does not grow at its own rate: that is kept with its reset.
-  progressiveAwaitingReset.try_emplace(identifier, ProgressiveReset{{0, pool->UpdateGrowthPerSecond()}});
+  const auto [queued, isNew] =
+      progressiveAwaitingReset.try_emplace(identifier, ProgressiveReset{{0, pool->UpdateGrowthPerSecond()}});
+  queued->second.won = std::max<std::int64_t>(valueBeforeReset, 0);
   ResetProgressive(identifier, valueAfterReset);
-  pool->WinRecieved(std::max<std::int64_t>(valueBeforeReset, 0));
+  pool->WinRecieved(queued->second.won);
+}
+
+void ProgressiveDaemon::SettleWins() {
+  for (const auto& [identifier, reset] : progressiveAwaitingReset) {
+    ValueOf(identifier)->ResetRecieved({reset.won}, Time().Real());
+  }
 }
 
 void ProgressiveDaemon::ProcessResets() {

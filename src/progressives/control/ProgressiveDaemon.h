@@ -30,6 +30,8 @@ class ProgressiveDaemon : public Component, public Singleton<ProgressiveDaemon> 
   void ResetProgressive(int identifier, std::int64_t value);
   /// Leads the meters to the amount that was won, and holds them there until `ProcessResets`.
   void ResetProgressive(int identifier, std::int64_t valueBeforeReset, std::int64_t valueAfterReset);
+  /// Ends the way there at once.
+  void SettleWins();
   void ProcessResets();
 
  protected:
@@ -39,6 +41,8 @@ class ProgressiveDaemon : public Component, public Singleton<ProgressiveDaemon> 
   struct ProgressiveReset {
     ProgressiveAmount amount;
     double since = 0;
+    /// What the player has won, and is shown until the reset.
+    std::int64_t won = 0;
   };
 
   ProgressiveDataBase* ValueOf(int identifier) const;

@@ -46,6 +46,8 @@ std::int64_t ProgressiveManager::GetCurrentProgressiveValue(int identifier) {
   return Daemon().Entry(identifier).GetCurrentValue();
 }
 
+void ProgressiveManager::SettleWins() { Daemon().SettleWins(); }
+
 void ProgressiveManager::ProcessResets() { Daemon().ProcessResets(); }
 
 void ProgressiveManager::ServerMessageEvent(const INetworkData& message) {

@@ -26,6 +26,7 @@ class ProgressiveManager : public Tracked,
   void RegisterProgressiveAvailabilityListener(int identifier, IProgressiveAvailability& listener) override;
   void UnregisterProgressiveAvailabilityListener(int identifier, IProgressiveAvailability& listener) override;
   std::int64_t GetCurrentProgressiveValue(int identifier) override;
+  void SettleWins() override;
   void ProcessResets() override;
 
  private:

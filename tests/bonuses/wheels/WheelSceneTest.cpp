@@ -3,6 +3,7 @@
 #include "bonuses/wheels/WheelBonusTransitionController.h"
 #include "bonuses/wheels/WheelSegmentValuesData.h"
 #include "bonuses/wheels/music/WheelMusicController.h"
+#include "progressives/control/ProgressiveManager.h"
 #include "runtime/core/BackgroundLoads.h"
 #include "tests/bonuses/wheels/WheelStage.h"
 #include "tests/support/Messages.h"
@@ -55,6 +56,29 @@ TEST_F(WheelStage, AThrownWheelStopsOnTheServersWedgeShowsTheSumAndHandsBack) {
   EXPECT_TRUE(At("Keepsake5").IsActive());
   Advance(1.1);
   EXPECT_FALSE(At("Keepsake5").IsActive());
+}
+
+TEST_F(WheelStage, TheCounterOfAWonJackpotStandsAtItsPrizeUntilTheSummaryIsOver) {
+  IProgressiveManager& manager = ProgressiveManager::Instance();
+  manager.Init();
+  Enter();
+  link.Deliver(R"({"command": "ProgressiveJackpotUpdate", "data": {"currentState": {"Fair": {"GameTriggered":
+      {"levels": {"Grand": {"type": "Linked", "amountByBetStop": [90000]}}}}}}})");
+  const auto counter = [&] {
+    return manager.GetCurrentProgressiveValue(
+        GetProgressiveIdentifier("Fair", "Grand", ProgressiveTriggerType::GameTriggered, 0));
+  };
+  Turn(-90, 16);
+  Release();
+  link.Deliver(R"({"command": "ProgressiveJackpotHit", "data": {"machineId": "Fair", "byTrigger": {"GameTriggered":
+      {"Grand": {"type": "Linked", "amount": 90800, "betStopResets": [50000]}}}}})");
+  Reply(WheelSpin(5));
+  Advance(0.5);
+  EXPECT_LT(counter(), 90'800);
+  ASSERT_TRUE(AdvanceUntil([] { return HasLanded(The<Wheel>()); }));
+  EXPECT_EQ(counter(), 90'800);
+  ASSERT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 12));
+  EXPECT_EQ(counter(), 50'000);
 }
 
 TEST_F(WheelStage, PressesInEveryFrameEndEachBonusOnceOnItsWedge) {
