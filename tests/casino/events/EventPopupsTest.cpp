@@ -120,7 +120,8 @@ TEST_F(EventPopups, WhatNobodyAnswersForDoesNotEndAutoPlay) {
   EnterGame();
   for (const auto& [event, data] : {std::pair{"GameUnlocked", R"({"machineId": "Gems", "type": "Slot"})"},
                                     {"TriggerOnboardingPopup", R"({"type": "CoinburstTournaments"})"},
-                                    {"TriggerOnboardingPopup", R"({"type": "FacebookLike"})"}}) {
+                                    {"TriggerOnboardingPopup", R"({"type": "FacebookLike"})"},
+                                    {"NewClientVersionAvailable", "{}"}}) {
     for (const bool autoPlay : {false, true}) {
       cabinet.configuration.AutoPlayEnabled = autoPlay;
       Present(event, data);
