@@ -1,12 +1,10 @@
 #include "casino/events/EventPopups.h"
 
 #include "host/analytics/ClientAnalytics.h"
-#include "integration/ICabinetManager.h"
 #include "model/CoinUtils.h"
 #include "model/events/AccountEvents.h"
 #include "model/events/GameEvents.h"
 #include "runtime/core/Object.h"
-#include "runtime/core/Singleton.h"
 
 namespace Pelzo::Casino {
 
@@ -27,7 +25,6 @@ void BigWin::SetData(const IEventData& data) {
 void SlotUnlocks::SetData(const IEventData& data) {
   SharePopupCTAComponent::SetData(data);
   MachineId = data.As<SlotUnlockedEvent>().MachineId;
-  AutoClose = Instance<ICabinetManager>().GetCurrentDashConfiguration().AutoPlayEnabled;
 }
 
 void AccountMergedReward::Describe(Description<AccountMergedReward>& d) {

@@ -19,7 +19,7 @@ class BigWin : public CoinAward<SharePopupCTAComponent> {
 
 class BonusGameShare : public SharePopupCTAComponent {};
 
-/// Its call to action is to play the game. In auto-play it closes by itself, as nobody may be there to answer.
+/// Its call to action is to play the game.
 class SlotUnlocks : public SharePopupCTAComponent {
  public:
   std::string MachineId;

@@ -115,16 +115,22 @@ TEST_F(EventPopups, HastyTapsOnTheLastPopupDoNotReachWhatLiesBeneath) {
   EXPECT_FALSE(Shows("SettingsMenu/Sound"));
 }
 
-TEST_F(EventPopups, AnUnlockedGameThatNobodyAnswersForDoesNotEndAutoPlay) {
+TEST_F(EventPopups, WhatNobodyAnswersForDoesNotEndAutoPlay) {
   Author("Popup_SlotUnlock_Gems: { template: Popup_SlotUnlock }", "casino_games_unlockpopup_gems");
   EnterGame();
-  for (const bool autoPlay : {false, true}) {
-    cabinet.configuration.AutoPlayEnabled = autoPlay;
-    Present("GameUnlocked", R"({"machineId": "Gems", "type": "Slot"})");
-    Advance(8);
-    EXPECT_EQ(Shows("Popup_SlotUnlock_Gems"), !autoPlay);
-    lobby.Views.Hide(LobbyView::SlotUnlocks);
-    Settle();
+  for (const auto& [event, data] : {std::pair{"GameUnlocked", R"({"machineId": "Gems", "type": "Slot"})"},
+                                    {"TriggerOnboardingPopup", R"({"type": "CoinburstTournaments"})"},
+                                    {"TriggerOnboardingPopup", R"({"type": "FacebookLike"})"},
+                                    {"NewClientVersionAvailable", "{}"}}) {
+    for (const bool autoPlay : {false, true}) {
+      cabinet.configuration.AutoPlayEnabled = autoPlay;
+      Present(event, data);
+      EXPECT_TRUE(lobby.Popups.IsPresenting()) << data;
+      Advance(8);
+      EXPECT_EQ(lobby.Popups.IsPresenting(), !autoPlay) << data;
+      lobby.Popups.HideAll();
+      Settle();
+    }
   }
 }
 
