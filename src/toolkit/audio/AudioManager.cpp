@@ -47,7 +47,8 @@ void AudioManager::LeadBeganHandler(AudioPlayback lead, const SoundClip& melody)
   const AudioPlayback last = std::exchange(leading, lead);
   // Of those that begin in one frame only the last is heard. The same melody twice would be twice as loud.
   const float seconds = last.Position() > 0 ? LeadFadeSeconds : 0;
-  Run(FadeVolume(last, last.Volume(), 0, seconds));
+  // The first beat of the one falls on the last chord of the other, and both at full volume would be a bang.
+  Run(FadeVolume(last, last.Volume() * (1 - lead.Volume() / 2), 0, seconds));
 }
 
 bool AudioManager::SomethingLeads() const {

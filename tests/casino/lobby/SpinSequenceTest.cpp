@@ -174,6 +174,20 @@ TEST_F(Spins, AWinThatWasCountedInNoTimeIsReadBeforeAPopupCoversIt) {
   }
 }
 
+TEST_F(Spins, ACasinoJackpotIsAwaitedWhileItsPlateGlowsHoweverLongTheReelsWinWasCounted) {
+  for (const float duration : {0.f, 3.f}) {
+    host.SpinSequenceStarted(100, false);
+    DeliverEvent("ProgressiveJackpotHit", R"({"byTrigger": {"CasinoTriggered": {"Grand": {"amount": 50}}}})");
+    host.UpdateCoinBalance(duration);
+    host.SpinSequenceComplete(true);
+    Advance(2);
+    EXPECT_FALSE(Up() || cabinet.dashEnabled) << duration;
+    Advance(0.5);
+    EXPECT_THAT(CloseAll(), ElementsAre(LobbyView::JackpotWin)) << duration;
+    EXPECT_TRUE(cabinet.dashEnabled) << duration;
+  }
+}
+
 TEST_F(Spins, AQueuedPopupShowsInPlaceOfTheSpinButAnEventWithoutOneDoesNotStopIt) {
   host.SpinSequenceStarted(100, false);
   DeliverEvent("GameUnlocked", R"({"machineId": "Gems", "type": "ComingSoon"})");

@@ -218,6 +218,7 @@ TEST_F(Audio, AMelodyThatLeadsTakesOverFromTheOneBefore) {
   const AudioPlayback first = game.Play(Loaded(clip, game));
   Advance(0.1);
   const AudioPlayback second = audio.Play(Loaded(fanfare, audio));
+  EXPECT_EQ(first.Volume(), 0.5f) << "Both at once would be a bang.";
   Advance(0.1);
   EXPECT_TRUE(first.IsPlaying());
   Advance(0.4);

@@ -28,7 +28,7 @@ class SpinSequence : public Tracked {
   void ReplyHandler();
   void RollupStarted(float duration);
   /// The round ends with it if the next turn is the player's. A win that was counted in no time is read before a popup
-  /// covers it.
+  /// covers it, and a casino jackpot is awaited for a breath.
   void SpinSequenceComplete();
   /// Says whether an event was waiting for the game's transition.
   bool GameTransitionComplete();
@@ -47,6 +47,7 @@ class SpinSequence : public Tracked {
   bool IsOutOfCoins() const;
 
  private:
+  float RestBeforePopups(float counted) const;
   Routine EndSpinIn(float seconds);
   void EndSpin();
   void EndRoundIfDue();
