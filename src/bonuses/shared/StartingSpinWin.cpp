@@ -3,12 +3,13 @@
 
 namespace Pelzo::Games {
 
-/// Tells beside a bonus's sum what the spin that started it has won, as the sums that follow include that. It shows
-/// nothing if that was nothing. Only content names it.
+/// Tells beside a bonus's sum what the spin that started it has won, as the sums that follow include that. It is
+/// hidden if that was nothing. Only content names it.
 class StartingSpinWin : public Component {
  public:
   static void Describe(Description<StartingSpinWin>& d) {
-    d.Field("text", &StartingSpinWin::text, Required)
+    d.Field("plate", &StartingSpinWin::plate, Required)
+        .Field("text", &StartingSpinWin::text, Required)
         .Field("dataForwarder", &StartingSpinWin::dataForwarder, Required)
         .Field("winName", &StartingSpinWin::winName);
   }
@@ -16,10 +17,11 @@ class StartingSpinWin : public Component {
  private:
   void EnableStep() override {
     const std::int64_t win = dataForwarder->Data().Coins(winName).value_or(0);
-    if (win > 0) return text.SetCoins(win);
-    text.Clear();
+    plate->SetActive(win > 0);
+    text.SetCoins(win);
   }
 
+  Ref<Object> plate;
   PatternText text;
   Ref<GenericDataForwarderBase> dataForwarder;
   std::string winName = "TotalBaseGameWin";
