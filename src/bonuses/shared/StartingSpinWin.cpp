@@ -1,28 +1,34 @@
 #include "engine/flow/data/GenericDataForwarder.h"
+#include "model/ClampedSum.h"
 #include "toolkit/text/PatternText.h"
 
 namespace Pelzo::Games {
 
-/// Tells beside a bonus's sum what the spin that started it has won, as the sums that follow include that. It shows
-/// nothing if that was nothing. Only content names it.
+/// Tells beside a bonus's sum what the spins before it have won, as the sums that follow include that. It is hidden if
+/// that was nothing. Only content names it.
 class StartingSpinWin : public Component {
  public:
   static void Describe(Description<StartingSpinWin>& d) {
-    d.Field("text", &StartingSpinWin::text, Required)
+    d.Field("plate", &StartingSpinWin::plate, Required)
+        .Field("text", &StartingSpinWin::text, Required)
         .Field("dataForwarder", &StartingSpinWin::dataForwarder, Required)
-        .Field("winName", &StartingSpinWin::winName);
+        .Field("winNames", &StartingSpinWin::winNames);
   }
 
  private:
   void EnableStep() override {
-    const std::int64_t win = dataForwarder->Data().Coins(winName).value_or(0);
-    if (win > 0) return text.SetCoins(win);
-    text.Clear();
+    std::int64_t win = 0;
+    for (const std::string& name : winNames) {
+      win = Casino::ClampedSum(win, dataForwarder->Data().Coins(name).value_or(0));
+    }
+    plate->SetActive(win > 0);
+    text.SetCoins(win);
   }
 
+  Ref<Object> plate;
   PatternText text;
   Ref<GenericDataForwarderBase> dataForwarder;
-  std::string winName = "TotalBaseGameWin";
+  std::vector<std::string> winNames{"TotalBaseGameWin"};
 };
 
 PELZO_REGISTER(StartingSpinWin);
