@@ -1,5 +1,7 @@
 #include "sandbox/bonus/Thanks.h"
 
+#include <algorithm>
+
 namespace Pelzo::Sandbox {
 namespace {
 
@@ -20,7 +22,9 @@ bool Thanks::HasPlenty(PlayerId player) {
 int Thanks::PercentFor(PlayerId player, Kind kind) {
   if (!HasPlenty(player)) return 100;
   const std::int64_t staked = StateOf(player)["staked"][kind];
-  return static_cast<int>(std::min<std::int64_t>(10, 10 * staked / stakesForAll)) * 10;
+  // What comes but once a day must not fail to come to who has played a little.
+  const int least = kind != Hourly && staked > 0 ? 1 : 0;
+  return 10 * std::clamp(static_cast<int>(10 * staked / stakesForAll), least, 10);
 }
 
 void Thanks::Give(PlayerId player, Kind kind, int percent) {

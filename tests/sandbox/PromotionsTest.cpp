@@ -219,6 +219,8 @@ TEST_F(Promoting, WhoHasPlentyGetsFreeCoinsForPlayingAndTheDailyWheelPaysWhatItS
   EXPECT_EQ(DataOf(Ask(Collect), "HourlyBonusUpdate")["total"], 120);
   EXPECT_THAT(Commands(LogIn("mystery-day")), Not(Contains("TriggerDailyBonus")));
   EXPECT_FALSE(Succeeds(Wheel));
+  PlayRound();
+  EXPECT_EQ(DataOf(LogIn("mystery-day"), "TriggerDailyBonus")["wheelAmounts"][0], 2'000);
 
   for (int stakes = 0; stakes < 5'000'000; stakes += 900'000) PlayRound(6);
   EXPECT_EQ(DataOf(Wait(1000), "HourlyBonusUpdate")["total"], 30'000) << "A half, and what the tier adds.";
