@@ -57,7 +57,8 @@ struct Attractions {
   StickerCard stickerCard{house, store};
   PiggyBank piggyBank{house, store, calendar};
   Sales sales{store, calendar};
-  Friends friends{house, web};
+  Thanks thanks{house, store};
+  Friends friends{house, web, thanks};
   GoodieBag goodieBag{house, store, calendar};
   BuyOneGetOne buyOneGetOne{house, store, calendar};
   SpinToWin spinToWin{house, calendar};
@@ -65,8 +66,8 @@ struct Attractions {
   InviteFriends inviteFriends{house, calendar, friends};
   OpenTitles openTitles{house, catalogue, calendar};
   Welcome welcome{house, calendar, openTitles};
-  HourlyBonus hourlyBonus{house, store, calendar};
-  DailyBonus dailyBonus{house, friends};
+  HourlyBonus hourlyBonus{house, store, calendar, thanks};
+  DailyBonus dailyBonus{house, friends, thanks};
   Levels levels{house, catalogue};
   Hints hints{house};
   VipClub vipClub{house, store};

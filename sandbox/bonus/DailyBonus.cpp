@@ -2,7 +2,8 @@
 
 namespace Pelzo::Sandbox {
 
-DailyBonus::DailyBonus(House& house, Friends& friends) : house(house), friends(friends) {
+DailyBonus::DailyBonus(House& house, Friends& friends, Thanks& thanks)
+    : house(house), friends(friends), thanks(thanks) {
   if (!rules.at("offered")) return;
   house.commands.Add({{"minigame/play/DailyBonusMinigame", {.play = {this, &DailyBonus::Play}}}});
   house.LoggedIn += {this, &DailyBonus::Invite};
@@ -11,9 +12,9 @@ DailyBonus::DailyBonus(House& house, Friends& friends) : house(house), friends(f
 
 // The event is not stored. The client acknowledges it when the wheel shows, and may end before it turns.
 void DailyBonus::Invite(Call& call) {
-  const int percent = house.FreeCoinsFor(call.player).at("percent");
+  const int percent = thanks.PercentFor(call.player, Thanks::Wheel);
   house.memory.Keep(call.player, "dailyInvitation", {{"day", house.time.Today()}, {"percent", percent}});
-  if (HasPlayedToday(call.player)) return;
+  if (HasPlayedToday(call.player) || percent == 0) return;
   Json amounts = rules.at("wedges");
   for (Json& amount : amounts) amount = amount.get<std::int64_t>() * percent / 100;
   house.events.Push(call, {{"command", "TriggerDailyBonus"}, {"data", {{"wheelAmounts", amounts}}}});
@@ -35,7 +36,11 @@ void DailyBonus::Spin(Call& call) {
   const std::int64_t today = house.time.Today();
   const int streak = 1 + (At(last, "day") == today - 1 ? last.value("streak", 0) : 0);
   const int spins = 1 + last.value("spins", 0);
-  const Json delivered = Draw(call, streak, spins);
+  // As the wheel shows, whatever the player has won or lost since.
+  const int percent = house.memory.Recall(call.player, "dailyInvitation").value("percent", 100);
+  if (percent == 0) throw Refused("The player has not been invited.");
+  const Json delivered = Draw(call, percent, streak, spins);
+  thanks.Give(call.player, Thanks::Wheel, percent);
   house.memory.Keep(call.player, "daily",
                     {{"day", today}, {"streak", streak}, {"spins", spins}, {"delivered", delivered}});
   house.players.AddCoins(call.player, delivered["total"]);
@@ -43,10 +48,8 @@ void DailyBonus::Spin(Call& call) {
   call.Push({{"type", "NOTIFICATION"}, {"command", "DailyBonusMysteryHit"}, {"data", Json::object()}});
 }
 
-Json DailyBonus::Draw(Call& call, int streak, int spins) {
+Json DailyBonus::Draw(Call& call, int percent, int streak, int spins) {
   const auto rule = [&](const char* name) { return rules.at(name).get<std::int64_t>(); };
-  // As the wheel shows, whatever the player has won or lost since.
-  const int percent = house.memory.Recall(call.player, "dailyInvitation").value("percent", 100);
   const auto coins = [&](const Json& amount) { return amount.get<std::int64_t>() * percent / 100; };
   const std::size_t wedge = house.random() % rules.at("wedges").size();
   const int playing = friends.CountOf(call.player);

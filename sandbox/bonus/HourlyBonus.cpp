@@ -1,9 +1,11 @@
 #include "sandbox/bonus/HourlyBonus.h"
 
+#include <algorithm>
+
 namespace Pelzo::Sandbox {
 
-HourlyBonus::HourlyBonus(House& house, Store& store, Calendar& calendar)
-    : house(house), store(store), calendar(calendar) {
+HourlyBonus::HourlyBonus(House& house, Store& store, Calendar& calendar, Thanks& thanks)
+    : house(house), store(store), calendar(calendar), thanks(thanks) {
   house.commands.Add(
       {{"minigame/play/HourlyBonusMinigame", {.play = {this, &HourlyBonus::Collect}, .playedOnce = true}}});
   house.LoggedIn += {this, &HourlyBonus::PromiseAnew};
@@ -17,20 +19,27 @@ std::int64_t HourlyBonus::DueTimeOf(PlayerId player) {
 }
 
 std::int64_t HourlyBonus::CoinsFor(PlayerId player) {
-  return house.WithVipExtra(player, "hourlyBonusPercentExtra", house.FreeCoinsFor(player).at("hourly"));
+  const std::int64_t has = house.players.Record(player).at("coins");
+  const Json& row = *std::ranges::find_if(
+      rules.at("coins"), [&](const Json& each) { return !each.contains("below") || has < each["below"]; });
+  const std::int64_t earned = row.at("coins").get<std::int64_t>() * thanks.PercentFor(player, Thanks::Hourly) / 100;
+  return house.WithVipExtra(player, "hourlyBonusPercentExtra",
+                            std::max(earned, rules.at("leastCoins").get<std::int64_t>()));
 }
 
 std::int64_t HourlyBonus::CoinsPromisedTo(PlayerId player) {
   const std::int64_t promised = house.memory.Recall(player, "hourly").value("promised", std::int64_t{0});
   const bool isNearlyOut = house.players.Record(player).at("coins") < CoinsFor(player);
-  return promised == 0 || isNearlyOut ? Promise(player) : promised;
+  return promised == 0 || isNearlyOut || thanks.HasPlenty(player) ? Promise(player) : promised;
 }
 
 std::int64_t HourlyBonus::Promise(PlayerId player) {
   Json state = house.memory.Recall(player, "hourly");
-  state["promised"] = std::max(CoinsFor(player), state.value("promised", std::int64_t{0}));
+  const std::int64_t coins = CoinsFor(player);
+  if (coins <= state.value("promised", std::int64_t{0})) return state["promised"];
+  state["promised"] = coins;
   house.memory.Keep(player, "hourly", state);
-  return state["promised"];
+  return coins;
 }
 
 std::int64_t HourlyBonus::NextDueTime(PlayerId player) {
@@ -47,6 +56,7 @@ void HourlyBonus::ComposeUpdate(Call& call, Json& data) {
 void HourlyBonus::Collect(Call& call) {
   if (house.clock() + EarlyClaim < DueTimeOf(call.player)) throw Refused("The hourly bonus is not due yet.");
   const std::int64_t coins = CoinsPromisedTo(call.player);
+  thanks.Give(call.player, Thanks::Hourly, thanks.PercentFor(call.player, Thanks::Hourly));
   house.memory.Keep(call.player, "hourly", {{"due", NextDueTime(call.player)}});
   house.players.AddCoins(call.player, coins);
   call.data["delivered"] = {{"total", coins}};

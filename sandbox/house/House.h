@@ -29,8 +29,6 @@ struct House {
   /// An amount with the percentage that the player's tier adds: a key of the login's "vipRewards", such as
   /// "hourlyBonusPercentExtra".
   std::int64_t WithVipExtra(PlayerId player, const char* benefit, std::int64_t amount);
-  /// The row of the rules' "freeCoins" for what the player has. The rich get little, as they would gain without end.
-  const Json& FreeCoinsFor(PlayerId player);
 
   const Scenario scenario;
   /// The numbers of sandbox/rules.json, as the scenario has them.

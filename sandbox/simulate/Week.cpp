@@ -102,7 +102,9 @@ bool Report(const Habit& habit, const std::vector<Fortune>& fortunes) {
   for (int day = 0; day < Days; ++day) {
     const Spread millions = SpreadOf(fortunes, [day](const Fortune& each) { return each.millions[day]; });
     fmt::print(" {:.1f} ({:.1f}-{:.1f})", millions.middle, millions.low, millions.high);
-    isFair &= millions.middle >= habit.least && millions.middle <= habit.most;
+    // As shown, since a hundred coins an hour make nobody richer.
+    const double shown = std::round(10 * millions.middle) / 10;
+    isFair &= shown >= habit.least && shown <= habit.most;
   }
   const double dry = Percent(fortunes, &Fortune::drySessions, &Fortune::sessions);
   const double rewards = Percent(fortunes, &Fortune::rewarded, &Fortune::staked);

@@ -18,7 +18,7 @@ const char* PushThatTellsOf(const std::string& giftType) {
 
 }  // namespace
 
-Friends::Friends(House& house, const WebHost& web) : house(house), web(web), gifts(house, web) {
+Friends::Friends(House& house, const WebHost& web, Thanks& thanks) : house(house), web(web), gifts(house, web, thanks) {
   house.commands.Add({
       {"gift/send", {.play = {this, &Friends::SendGifts}}},
       {"gift/ask", {.play = {this, &Friends::AskForHelp}}},

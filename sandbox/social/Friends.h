@@ -8,7 +8,7 @@ namespace Pelzo::Sandbox {
 /// answer every gift, ask and invitation.
 class Friends {
  public:
-  Friends(House& house, const WebHost& web);
+  Friends(House& house, const WebHost& web, Thanks& thanks);
 
   int CountOf(PlayerId player) { return static_cast<int>(Of(player).size()); }
   /// How many people would still accept the player's invitation today.

@@ -19,7 +19,7 @@ std::vector<std::string> IdsIn(const Call& call) {
   return ids;
 }
 
-Gifts::Gifts(House& house, const WebHost& web) : house(house), web(web) {
+Gifts::Gifts(House& house, const WebHost& web, Thanks& thanks) : house(house), web(web), thanks(thanks) {
   house.commands.Add({
       {"gift/collect", {.play = {this, &Gifts::Collect}}},
       {"gift/response", {.play = {this, &Gifts::AnswerHelpRequests}}},
@@ -35,7 +35,9 @@ Json Gifts::Leave(PlayerId player, const std::string& type, const Json& sender, 
 
 Json Gifts::LeaveCasinoGift(PlayerId player) {
   if (std::ranges::any_of(WaitingFor(player), IsCasinoGift)) return nullptr;
-  const int percent = house.FreeCoinsFor(player).at("percent");
+  const int percent = thanks.PercentFor(player, Thanks::Gift);
+  if (percent == 0) return nullptr;
+  thanks.Give(player, Thanks::Gift, percent);
   return Leave(player, "CasinoGift", rules.at("casino"), rules.at("casinoCoins").get<std::int64_t>() * percent / 100);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "sandbox/house/House.h"
+#include "sandbox/bonus/Thanks.h"
 
 namespace Pelzo::Sandbox {
 
@@ -9,11 +9,11 @@ class WebHost;
 /// The gifts, rewards and requests for help that wait for a player, and how many of them may be collected in a day.
 class Gifts {
  public:
-  Gifts(House& house, const WebHost& web);
+  Gifts(House& house, const WebHost& web, Thanks& thanks);
 
   /// Leaves a gift of this "type" from a person of the rules. It gives the gift's record.
   Json Leave(PlayerId player, const std::string& type, const Json& sender, std::int64_t coins = 0);
-  /// The casino's gifts do not pile up, so this gives null while the last one waits.
+  /// Null while the last one waits, as the casino's gifts do not pile up, and for a player who has earned none.
   Json LeaveCasinoGift(PlayerId player);
   /// Adds the waiting gifts and the day's allowance to a message's object.
   void Describe(PlayerId player, Json& into);
@@ -30,6 +30,7 @@ class Gifts {
 
   House& house;
   const WebHost& web;
+  Thanks& thanks;
   const Json& rules = house.rules.at("gifts");
 };
 

@@ -24,10 +24,11 @@ class Promoting : public SandboxGame {
     return Ask("ecommerce/validate/receipt", {{"productId", product}, {"receipt", receipt.dump()}});
   }
   /// A paid spin with all that follows from it. Its win is added to `won`.
-  Game::Messages PlayRound() {
+  Game::Messages PlayRound(unsigned betStop = 0) {
     Game::Messages all;
     for (bool goesOn = true; goesOn;) {
-      const auto messages = Ask("machine/spin", {{"machineId", "Sollux"}, {"BetInformation", {{"BetStopIndex", 0u}}}});
+      const auto messages =
+          Ask("machine/spin", {{"machineId", "Sollux"}, {"BetInformation", {{"BetStopIndex", betStop}}}});
       const Json result = At(ReplyIn(messages), "data.spinResult");
       won += At(result, "SpinResult.Winnings.Total").get<std::int64_t>();
       goesOn = At(result, "NextLocation.UseSameBet") == true;
@@ -197,7 +198,7 @@ TEST_F(Promoting, TheHourlyBonusStaysAsPromisedWhileOnePlaysAndRisesForWhoIsNear
   };
   EXPECT_EQ(DataOf(Begin("quiet"), "HourlyBonusUpdate")["total"], 250'000);
   EXPECT_EQ(promisedTo(5'000'000), nullptr);
-  EXPECT_EQ(DataOf(Ask(Collect), "HourlyBonusUpdate")["total"], 5'000);
+  EXPECT_EQ(DataOf(Ask(Collect), "HourlyBonusUpdate")["total"], 100);
   EXPECT_EQ(Coins(), 5'250'000);
 
   EXPECT_EQ(promisedTo(500'000), nullptr);
@@ -210,16 +211,35 @@ TEST_F(Promoting, TheHourlyBonusStaysAsPromisedWhileOnePlaysAndRisesForWhoIsNear
   EXPECT_EQ(DataOf(LogIn("quiet"), "HourlyBonusUpdate")["total"], 250'000);
 }
 
-TEST_F(Promoting, TheDailyWheelIsSmallForTheRichAndPaysWhatItShowsToWhoHasLostAllSince) {
-  constexpr auto Play = "minigame/play/DailyBonusMinigame";
+TEST_F(Promoting, WhoHasPlentyGetsFreeCoinsForPlayingAndTheDailyWheelPaysWhatItShows) {
+  constexpr auto Wheel = "minigame/play/DailyBonusMinigame";
+  constexpr auto Collect = "minigame/play/HourlyBonusMinigame";
   Begin("mystery-day");
-  Amend({{"coins", 6'000'000}});
+  Amend({{"coins", 100'000'000}, {"level", 85}});
+  EXPECT_EQ(DataOf(Ask(Collect), "HourlyBonusUpdate")["total"], 120);
+  EXPECT_THAT(Commands(LogIn("mystery-day")), Not(Contains("TriggerDailyBonus")));
+  EXPECT_FALSE(Succeeds(Wheel));
+  PlayRound();
+  EXPECT_EQ(DataOf(LogIn("mystery-day"), "TriggerDailyBonus")["wheelAmounts"][0], 2'000);
+
+  for (int stakes = 0; stakes < 5'000'000; stakes += 900'000) PlayRound(6);
+  EXPECT_EQ(DataOf(Wait(1000), "HourlyBonusUpdate")["total"], 30'000) << "A half, and what the tier adds.";
   const Json wedges = DataOf(LogIn("mystery-day"), "TriggerDailyBonus")["wheelAmounts"];
-  EXPECT_EQ(wedges[0], 4'000);
+  EXPECT_EQ(wedges[0], 10'000);
   Amend({{"coins", 0}});
-  const Json delivered = DataOf(Ask(Play), Play)["delivered"];
-  const std::int64_t sum = wedges.at(delivered["winningIndex"].get<int>()).get<std::int64_t>() + 5 * 600 + 15'000;
+  const Json delivered = DataOf(Ask(Wheel), Wheel)["delivered"];
+  const std::int64_t sum = wedges.at(delivered["winningIndex"].get<int>()).get<std::int64_t>() + 5 * 1'500 + 37'500;
   EXPECT_EQ(Coins(), sum + sum * delivered["vipBonusPercent"].get<int>() / 100);
+
+  Amend({{"coins", 100'000'000}});
+  Wait(Hour);
+  EXPECT_EQ(DataOf(Ask(Collect), "HourlyBonusUpdate")["total"], 120);
+}
+
+TEST_F(Promoting, APurchaseMakesNoDailyWheelSmaller) {
+  Begin("daily-wheel");
+  Buy("coins_6");
+  EXPECT_EQ(DataOf(Wait(Day), "TriggerDailyBonus")["wheelAmounts"][0], 20'000);
 }
 
 TEST_F(Promoting, TheDailyWheelIsOfferedUntilItIsPlayedAndPaysOnceADay) {
