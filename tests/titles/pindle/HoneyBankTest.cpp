@@ -69,6 +69,18 @@ TEST_F(HoneyBank, TheLastGameWithholdsItsJackpotsWhicheverComesFirst) {
   EXPECT_EQ(casino.withheld, 0);
 }
 
+TEST_F(HoneyBank, NothingIsWithheldOnceTheGameEndsNorOfWhatTheLobbyShowedBeforeItCame) {
+  gameLayer.Unload();
+  Remaining(0), Wins(20000);
+  EXPECT_EQ(casino.withheld, 0);
+  gameLayer.Load("Game");
+  Wins(20000);
+  EXPECT_EQ(casino.withheld, 20000);
+  scene->Destroy();
+  Step();
+  EXPECT_EQ(casino.withheld, 0);
+}
+
 TEST_F(HoneyBank, TheDashCountsAndRatesAGameWithoutItsJackpotsAndNeverBelowNothing) {
   At<IDataForwarder>("Meter").ForwardData(
       Received(R"({"SpinResult":{"Winnings":{"Total":20150}},"PresentationEffects":{"WinThreshold":4}})"));
