@@ -61,6 +61,16 @@ TEST_F(Bets, MaxBetFirstRaisesTheBetAndThenSpins) {
             std::tuple(2, true, 20, 1003, 50));
 }
 
+TEST_F(Bets, ATooltipThatNobodyTapsAwayGoesByItself) {
+  for (const auto& [button, tip] : {std::pair("MaxBet", "MaxBetTooltip"), {"NextBetUnlock", "NextBetUnlockTooltip"}}) {
+    Tap(button);
+    Advance(2.5);
+    EXPECT_TRUE(Shows(tip));
+    Advance(3);
+    EXPECT_FALSE(Shows(tip));
+  }
+}
+
 TEST_F(Bets, ATipGivesWayToTheReelsThoughTheFingerThatStartedAutoPlayIsStillDown) {
   Tap("MaxBet");
   Advance(0.5);

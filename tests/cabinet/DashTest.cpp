@@ -40,11 +40,15 @@ TEST_F(Dash, ASpinCanBeSlammedOnceItsResultHasCome) {
   EXPECT_EQ(EnabledButtons(), AllAtTheLowestBet);
 }
 
-TEST_F(Dash, SpinHopsAfterALongWaitUnlessAGameHasBorrowedIt) {
+TEST_F(Dash, SpinHopsAfterALongWaitUnlessItIsDarkOrAGameHasBorrowedIt) {
   const auto hops = [this] {
     Step();
     return AdvanceUntil([this] { return Part<DashButton>("Spin").GetTransform().scale.x > 1.01f; }, 25);
   };
+  EXPECT_TRUE(hops());
+  cabinet.DisableDash();
+  EXPECT_FALSE(hops());
+  cabinet.EnableDash();
   EXPECT_TRUE(hops());
   LendSpin();
   EXPECT_FALSE(hops());

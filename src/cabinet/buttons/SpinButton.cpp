@@ -19,14 +19,31 @@ SpinButton::SpinButton() {
 
 void SpinButton::SetButtonSkin(SpinButtonSkin face) {
   if (HasCustomSkin()) return;
-  RestartNudge(face == SpinButtonSkin::Spin ? 1 : 0);
+  saysSpin = face == SpinButtonSkin::Spin;
+  RestartNudge();
   ExtraSkinButton::SetButtonSkin(face);
 }
 
-void SpinButton::RestartNudge(float speed) {
+void SpinButton::StopIdleAnimation() {
+  saysSpin = false;
+  RestartNudge();
+}
+
+void SpinButton::Enable() {
+  const bool wasEnabled = EnabledState();
+  ExtraSkinButton::Enable();
+  if (!wasEnabled) RestartNudge();
+}
+
+void SpinButton::Disable() {
+  ExtraSkinButton::Disable();
+  RestartNudge();
+}
+
+void SpinButton::RestartNudge() {
   if (!IdleAnimator) return;
   IdleAnimator->Play("IdleNudge", 0);
-  IdleAnimator->speed = speed;
+  IdleAnimator->speed = saysSpin && EnabledState() ? 1 : 0;
 }
 
 void SpinButtonIdleNudge::Describe(Description<SpinButtonIdleNudge>& d) {

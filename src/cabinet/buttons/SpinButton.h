@@ -8,7 +8,8 @@ namespace Pelzo {
 
 enum class SpinButtonSkin { Spin, Stop, AutoSpin };
 
-/// The button with three faces. While it says "spin", its animator plays the state "IdleNudge" to invite a press.
+/// The button with three faces. While it says "spin" and takes a press, its animator plays the state "IdleNudge" to
+/// invite one.
 class SpinButton : public ExtraSkinButton<LongPressImageButton, SpinButtonSkin> {
  public:
   static void Describe(Description<SpinButton>& d);
@@ -20,10 +21,15 @@ class SpinButton : public ExtraSkinButton<LongPressImageButton, SpinButtonSkin> 
 
   /// Does nothing while it wears a game's skin.
   void SetButtonSkin(SpinButtonSkin face) override;
-  void StopIdleAnimation() { RestartNudge(0); }
+  void StopIdleAnimation();
+
+  void Enable() override;
+  void Disable() override;
 
  private:
-  void RestartNudge(float speed);
+  void RestartNudge();
+
+  bool saysSpin = false;
 };
 
 /// The sounds that the clip of "IdleNudge" calls for.

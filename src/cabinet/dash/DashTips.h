@@ -7,7 +7,7 @@
 
 namespace Pelzo {
 
-/// A few words and an amount, which go at the next tap.
+/// A few words and an amount, which go at the next tap, or by themselves.
 class DashTooltip : public SelfClosingAnimatedComponent {
  public:
   static void Describe(Description<DashTooltip>& d);

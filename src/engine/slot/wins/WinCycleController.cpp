@@ -1,5 +1,7 @@
 #include "engine/slot/wins/WinCycleController.h"
 
+#include "integration/ICabinetManager.h"
+
 namespace Pelzo::Games {
 namespace {
 
@@ -11,6 +13,10 @@ std::string ColorDigits(Color color) {
 /// Costs no frame, but a routine that has been stopped ends here.
 Wait Unpaused() {
   return AsSoonAs([] { return true; });
+}
+
+Wait UntilCounted() {
+  return AsSoonAs([] { return !Instance<ICabinetManager>().WinAnimationPlaying(); });
 }
 
 }  // namespace
@@ -84,7 +90,8 @@ void WinCycleController::WinsForwarder_ForwardWins(const WinList& wins) {
         .basePay = win.BaseValue,
         .multiplier = win.PayMultiplier,
         .name = win.WinName,
-        .scatterPay = win.WinType == WinType::ScatterWin || win.WinType == WinType::BonusTriggerScatterWin};
+        .scatterPay = win.WinType == WinType::ScatterWin || win.WinType == WinType::BonusTriggerScatterWin,
+        .jackpot = !win.ProgressiveLevelName.empty()};
     item.animationDuration = DisplayTimeOf(item);
     AddWinToWinCycle(std::move(item));
   }
@@ -162,6 +169,7 @@ Routine WinCycleController::CycleAllWins() {
         if (!loopSymbolAnimations) symbolAnimationController->AnimateSymbols(win.symbolLocations, win.name);
         HandleWinDisplayEvent(win);
         co_await Seconds(Hurries(win) ? firstPassDisplayTime : win.animationDuration);
+        if (win.jackpot) co_await UntilCounted();
         HideWin(win, asPayline);
         if (!loopSymbolAnimations) symbolAnimationController->StopAnimations(false);
         if (delayBetweenWins > 0) co_await Seconds(delayBetweenWins);

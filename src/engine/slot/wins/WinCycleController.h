@@ -29,6 +29,8 @@ class WinCycleController : public FlowStep, public IWinCycleController {
     float animationDuration = 0;
     std::string name;
     bool scatterPay = false;
+    /// It keeps the light until it has been counted.
+    bool jackpot = false;
   };
 
   static void Describe(Description<WinCycleController>& d);
