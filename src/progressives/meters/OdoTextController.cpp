@@ -41,7 +41,7 @@ void OdoTextController::Scale(float scale) {
 
 void OdoTextController::Show(const OdometerDigit& digit) {
   if (shownValue != digit.value) Write(digit.value);
-  const float time = centred + digit.progress;
+  const float time = centred + digit.Turn();
   if (std::exchange(shownTime, time) != time) animationComponent->Pose(animationComponent->DefaultClip()->Name(), time);
 }
 

@@ -15,8 +15,14 @@ constexpr float MinGrowthPerSecond = 1;
 constexpr double DiscrepancyPercentage = 0.05;
 /// Single steps come up to once a second, and each must be over before the next.
 constexpr float SingleStepSpeed = 2;
+/// The part of a step in which the drum turns.
+constexpr float TurningShare = 0.2f;
 
 }  // namespace
+
+float OdometerDigit::Turn() const {
+  return speed > MaxGrowthPerSecond ? 0 : std::max(0.f, 1 - (1 - progress) / TurningShare);
+}
 
 double Odometer::GetDisplayValue() const {
   double shown = 0;
