@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "runtime/core/Tween.h"
 #include "toolkit/sprites/SpriteDimEffect.h"
 
 namespace Pelzo::Games {
@@ -20,7 +21,9 @@ void BigActionJackpotOverlay::Describe(Description<BigActionJackpotOverlay>& d) 
       .Field("sparkleAnimationSequence", &Self::sparkleAnimationSequence)
       .Field("sequenceName", &Self::sequenceName)
       .Field("smartSound", &Self::smartSound)
-      .Field("winSound", &Self::winSound);
+      .Field("winSound", &Self::winSound)
+      .Field("corner", &Self::corner)
+      .Field("cornerScale", &Self::cornerScale);
 }
 
 std::optional<int> BigActionJackpotOverlay::Level() const {
@@ -33,6 +36,19 @@ void BigActionJackpotOverlay::SetDimmed(bool dim) {
   auto* effect = Owner().Find<SpriteDimEffect>();
   if (!effect || std::exchange(dimmed, dim) == dim) return;
   dim ? effect->ApplyDim() : effect->ResetDim();
+}
+
+void BigActionJackpotOverlay::MakeRoom(bool make) {
+  if (std::exchange(makesRoom, make) == make) return;
+  Run(move, Tween(0.2f, [this, from = movedToCorner](float t) { MoveToCorner(std::lerp(from, makesRoom, t)); }));
+  if (!move.IsRunning()) MoveToCorner(makesRoom);  // It is out of sight.
+}
+
+void BigActionJackpotOverlay::MoveToCorner(float fraction) {
+  Transform& place = GetTransform();
+  place.position += corner * (fraction - movedToCorner);
+  place.scale = Vec3(std::lerp(1.f, cornerScale, fraction));
+  movedToCorner = fraction;
 }
 
 void BigActionJackpotOverlay::LoadSounds() {
@@ -55,6 +71,9 @@ void BigActionJackpotOverlay::PlaySparkleAnimation() {
 
 void BigActionJackpotOverlay::Stop() {
   if (sparkleAnimationSequence && sparkleAnimationSequence->IsPlaying()) sparkleAnimationSequence->Stop();
+  makesRoom = false;
+  move.Stop();
+  MoveToCorner(0);
 }
 
 }  // namespace Pelzo::Games
