@@ -132,6 +132,23 @@ TEST_F(WheelStage, ASlowReleaseSpringsBackFromEitherSideAndTheWaitBeginsAgain) {
   EXPECT_EQ(link.sent.size(), 1u);
 }
 
+TEST_F(WheelStage, ASwipeThrowsAlsoWhereItHardlyTurnsTheWheel) {
+  Enter();
+  const Vec2 middle = Spot(At("Scene/Stage/Wheel")).point;
+  const std::tuple<const char*, Vec2, Vec2> swipes[] = {
+      {"from the hub to the right", {-4, 3}, {250, 0}},
+      {"outwards from a wedge", {70, 20}, {200, 10}},
+      {"upwards on the right", {150, 60}, {-60, 200}},
+  };
+  for (const auto& [way, from, by] : swipes) {
+    Drag(middle + from, middle + from + by, 24);
+    EXPECT_EQ(std::exchange(link.sent, {}).size(), 1u) << way;
+    Reply(WheelSpin(5));
+    ASSERT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 30));
+    ComeAgain();
+  }
+}
+
 TEST_F(WheelStage, AWheelOnItsWayBackCanBeThrownOrSpun) {
   Enter();
   for (const bool byDash : {false, true}) {

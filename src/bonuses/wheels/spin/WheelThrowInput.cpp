@@ -10,7 +10,8 @@ namespace Pelzo::Games {
 
 WheelThrowInput::Release WheelThrowInput::JudgeRelease() const {
   if (std::abs(rotationSpeed) >= LeastThrowSpeed) return Release::Throw;
-  return DistanceFrom(grabbedAt) < 1 ? Release::Tap : Release::SpringBack;
+  if (DistanceFrom(grabbedAt) < 1) return Release::Tap;
+  return SpeedOf(&Step::points) >= LeastSwipeSpeed ? Release::Swipe : Release::SpringBack;
 }
 
 void WheelThrowInput::Grab() {
@@ -34,16 +35,20 @@ bool WheelThrowInput::Follow(Vec2 toFinger) {
   const float step = glm::degrees(std::atan2(clockwise, glm::dot(*before, toFinger)));
   TurnTo(angle + step);
 
-  lastSteps.push_back(step);
+  lastSteps.push_back({step, glm::distance(*before, toFinger)});
   if (lastSteps.size() > NUM_ROTATION_ANGLE_AVG_DATA_POINTS) lastSteps.pop_front();
-  // A short drag is averaged over the full count too, so that a twitch does not throw.
-  const float sum = std::accumulate(lastSteps.begin(), lastSteps.end(), 0.f);
-  rotationSpeed = sum / NUM_ROTATION_ANGLE_AVG_DATA_POINTS / Clock::FixedStepLength;
+  rotationSpeed = SpeedOf(&Step::degrees);
   return rotating = true;
 }
 
-void WheelThrowInput::ThrowAtRandom() {
-  rotationSpeed = static_cast<float>(Random::Instance().Integer(180, 360));
+float WheelThrowInput::SpeedOf(float Step::*part) const {
+  const auto add = [part](float sum, const Step& step) { return sum + step.*part; };
+  const float sum = std::accumulate(lastSteps.begin(), lastSteps.end(), 0.f, add);
+  return sum / NUM_ROTATION_ANGLE_AVG_DATA_POINTS / Clock::FixedStepLength;
+}
+
+void WheelThrowInput::ThrowAtRandom(WheelRotation rotation) {
+  rotationSpeed = SignOf(rotation) * static_cast<float>(Random::Instance().Integer(180, 360));
   rotating = true;
 }
 

@@ -13,6 +13,10 @@ void WinMeterRollupCopier::Describe(Description<WinMeterRollupCopier>& d) {
 void WinMeterRollupCopier::EnableStep() {
   whileEnabled.Add(Instance<ICabinetManager>().WinRollupStartedEvent,
                    {this, [this](float duration) { currentRollupDuration = duration; }});
+  whileEnabled.Add(Instance<ICabinetManager>().WinRollupCompleteEvent, {this, [this](bool interrupted) {
+                                                                          if (interrupted && IsRunning())
+                                                                            FinishAtEndState();
+                                                                        }});
 }
 
 void WinMeterRollupCopier::Perform() {

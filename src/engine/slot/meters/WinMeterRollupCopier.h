@@ -4,7 +4,8 @@
 
 namespace Pelzo::Games {
 
-/// Rolls meters up together with the dash's win meter, but none for longer than its own time.
+/// Rolls meters up together with the dash's win meter, but none for longer than its own time. A press that skips the
+/// dash's count skips theirs, too.
 class WinMeterRollupCopier : public FlowStep {
  public:
   static void Describe(Description<WinMeterRollupCopier>& d);

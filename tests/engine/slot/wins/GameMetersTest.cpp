@@ -89,6 +89,17 @@ TEST_F(GameMeters, ACopierKeepsPaceWithTheDashUnlessItsMeterIsQuicker) {
   }
 }
 
+TEST_F(GameMeters, ACopiersMetersAreSkippedWithTheDashsCount) {
+  auto& meter = BuildMeter("RollupMeter: { rollupTime: 5 }");
+  meter.ChangeValue(1000);
+  cabinet.WinRollupStartedEvent(3);
+  Perform("Copier");
+  Advance(0.5);
+  cabinet.WinRollupCompleteEvent(true);
+  EXPECT_EQ(TextOf("Meter"), "1000");
+  EXPECT_EQ(finished, 1);
+}
+
 TEST_F(GameMeters, AChicletShowsTheLineBetOfAStopThatItKnows) {
   const std::pair<std::string, const char*> cases[] = {
       {"useCommas: false", "12500"},
