@@ -56,21 +56,28 @@ void Jackpots::Feed(Call& call, const Machine& machine) {
 void Jackpots::Settle(Call& call, const Spin& spin) {
   for (const auto& [level, coins] : spin.hits) Restart(call.player, spin.machine, level);
   if (!spin.wonByAnother.empty()) AwardToAnother(call, spin.machine, spin.wonByAnother, spin.round.bet);
-  if (!spin.hits.empty()) Announce(call, spin);
+  if (!spin.hits.empty() || spin.EndsInJackpot()) Announce(call, spin);
 }
 
 void Jackpots::Announce(Call& call, const Spin& spin) {
   Json hit = house.Sample("pushes/JackpotHit");
   Json& data = hit["data"];
-  data.update(HitData(spin.machine, spin.hits));
   if (!spin.EndsInJackpot()) {
     // The game celebrates it, and the round's end tells of all that was won.
+    data.update(HitData(spin.machine, spin.hits));
     data["suppressPopup"] = true;
     call.pushesBeforeReply.push_back(hit);
     return;
   }
-  const auto& [greatest, coins] =
-      *std::ranges::max_element(spin.hits, {}, [](const auto& each) { return each.second; });
+  const auto& jackpots = spin.LastJackpots();
+  data.update(HitData(spin.machine, jackpots));
+  for (Json& levels : data["byTrigger"]) {
+    for (const auto& [level, record] : levels.items()) {
+      // The client has reset its counter already when an earlier spin has won it.
+      if (!spin.hits.contains(level)) record.erase("betStopResets");
+    }
+  }
+  const auto& [greatest, coins] = *std::ranges::max_element(jackpots, {}, [](const auto& each) { return each.second; });
   data["assetId"] = (spin.casinoPrize > 0 ? CasinoJackpotPopup : JackpotPopup) + greatest;
   house.JackpotHit(call, data);
   house.events.PushBeforeReply(call, hit);

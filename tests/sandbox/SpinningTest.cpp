@@ -243,6 +243,7 @@ TEST_F(Spinning, OnePopupEndsARoundForAJackpotThatIsMostOfItOrElseForAllThatItHa
       {"PindleVast", "Wheel.JackpotOnly", "Popup_JackpotWin_Mini"},
       {"Sollux", "Wheel.Jackpot", "Popup_JackpotWin_Grand"},
       {"Fennick", "Badge.Level1", "Popup_JackpotWin_Level1"},
+      {"Fennick", "Respin.WithJackpot", "Popup_JackpotWin_Level1"},
       {"Halvard", "Jackpot.Grand", "Popup_JackpotWin_Grand"}};
   for (const auto& [each, cheat, expected] : rounds) {
     title = each;

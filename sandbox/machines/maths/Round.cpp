@@ -16,15 +16,16 @@ Round Round::Restore(const Json& stored) {
           .won = stored.at("won"),
           .deferred = stored.at("deferred"),
           .hasJackpot = stored.value("hasJackpot", false),
+          .jackpots = stored.value("jackpots", std::map<std::string, std::int64_t>()),
           .casinoPrize = stored.value("casinoPrize", std::int64_t{0}),
           .notes = stored.at("notes"),
           .script = stored.at("script")};
 }
 
 Json Round::Stored() const {
-  return {{"betStop", bet.stop}, {"bet", bet.total},     {"at", at.Text()},          {"open", open},
-          {"won", won},          {"deferred", deferred}, {"hasJackpot", hasJackpot}, {"casinoPrize", casinoPrize},
-          {"notes", notes},      {"script", script}};
+  return {{"betStop", bet.stop},  {"bet", bet.total},     {"at", at.Text()},          {"open", open},
+          {"won", won},           {"deferred", deferred}, {"hasJackpot", hasJackpot}, {"casinoPrize", casinoPrize},
+          {"jackpots", jackpots}, {"notes", notes},       {"script", script}};
 }
 
 }  // namespace Pelzo::Sandbox

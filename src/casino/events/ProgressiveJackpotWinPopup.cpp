@@ -13,6 +13,8 @@ namespace {
 
 constexpr auto OfferOperation = "TriggerOverlayPromo";
 constexpr double ReadingSeconds = 1.5;
+/// An offer has more to read than the popup.
+constexpr float OfferSeconds = 9;
 
 }  // namespace
 
@@ -48,7 +50,7 @@ void ProgressiveJackpotWinPopup::Show(bool autoClose) {
   counted = Time().Scaled() + seconds;
   AwardShowingEvent(seconds);
   if (purchaseOverlay) return ShowButtons(false);
-  Run(closing, CloseWhenLeftAlone());
+  Run(closing, CloseWhenLeftAlone(AutoCloseInterval));
 }
 
 void ProgressiveJackpotWinPopup::TriggerOverlayPromo() {
@@ -68,14 +70,14 @@ void ProgressiveJackpotWinPopup::Check(const Report& report) {
 Routine ProgressiveJackpotWinPopup::Offer() {
   while (Time().Scaled() < counted + ReadingSeconds) co_await NextFrame();
   purchaseOverlay->Show();
-  Run(closing, CloseWhenLeftAlone());
+  Run(closing, CloseWhenLeftAlone(OfferSeconds));
 }
 
-Routine ProgressiveJackpotWinPopup::CloseWhenLeftAlone() {
+Routine ProgressiveJackpotWinPopup::CloseWhenLeftAlone(float seconds) {
   if (!AutoClose) co_return;
   const Pointer& pointer = Pointer::Instance();
   Vec2 place = pointer.Position();
-  for (double since = std::max(counted, Time().Scaled()); Time().Scaled() < since + AutoCloseInterval;) {
+  for (double since = std::max(counted, Time().Scaled()); Time().Scaled() < since + seconds;) {
     co_await NextFrame();
     if (pointer.IsHeld() || pointer.Position() != place) since = std::max(counted, Time().Scaled());
     place = pointer.Position();
@@ -86,7 +88,7 @@ Routine ProgressiveJackpotWinPopup::CloseWhenLeftAlone() {
 void ProgressiveJackpotWinPopup::DismissHandler() {
   if (VisualState() != ComponentState::Shown) return;
   ShowButtons(true);
-  Run(closing, CloseWhenLeftAlone());
+  Run(closing, CloseWhenLeftAlone(AutoCloseInterval));
 }
 
 void ProgressiveJackpotWinPopup::PurchaseHandler() {

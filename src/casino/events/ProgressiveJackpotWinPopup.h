@@ -33,7 +33,7 @@ class ProgressiveJackpotWinPopup : public CoinAward<SharePopupCTAComponent>, pub
  private:
   Routine Offer();
   /// Not under a finger that is on its way to a button, nor before the last coin.
-  Routine CloseWhenLeftAlone();
+  Routine CloseWhenLeftAlone(float seconds);
   void DismissHandler();
   void PurchaseHandler();
   void ShowButtons(bool shown);

@@ -166,7 +166,11 @@ Routine WinCycleController::CycleAllWins() {
       const bool asPayline = !win.scatterPay && (showPaylineAndBoxesForBonusInit || !IsBonusWin(win));
       for (int showing = 0; showing <= std::max(winToggleCount, 0); ++showing) {
         ShowWin(win, asPayline);
-        if (!loopSymbolAnimations) symbolAnimationController->AnimateSymbols(win.symbolLocations, win.name);
+        if (loopSymbolAnimations) {
+          symbolAnimationController->BringForward(win.symbolLocations);
+        } else {
+          symbolAnimationController->AnimateSymbols(win.symbolLocations, win.name);
+        }
         HandleWinDisplayEvent(win);
         co_await Seconds(Hurries(win) ? firstPassDisplayTime : win.animationDuration);
         if (win.jackpot) co_await UntilCounted();

@@ -113,7 +113,7 @@ class WinCycleController : public FlowStep, public IWinCycleController {
   bool overrideBonusWinDisplayTime = false;
   std::vector<std::string> bonusWinNames;
   bool showPaylineAndBoxesForBonusInit = true;
-  /// The symbols of all wins move together throughout.
+  /// The symbols of all wins move together throughout, those of the win that is shown in front.
   bool loopSymbolAnimations = false;
   std::string bonusInitiationWinNamePostfix;
   bool playInitiationThenLoop = false;

@@ -121,7 +121,7 @@ TEST_F(WinCycles, ItsSettingsShapeTheFirstSeconds) {
       {"firstPassDisplayTime: 0.5", "A . Long . A . Long"},
       {"delayBetweenWins: 2", "A ."},
       {"allPaylinesDisplayTime: 2", "A"},
-      {"loopSymbolAnimations: true", "A Long"},
+      {"loopSymbolAnimations: true", "A Long ^ ^"},
   };
   for (const auto& [fields, expected] : cases) {
     BuildCycle(fields);
