@@ -4,6 +4,7 @@
 #include "bonuses/freegames/FreeGamesParametersForwarder.h"
 #include "bonuses/shared/BonusCoinWithholderBase.h"
 #include "cabinet/dash/SpinResultReader.h"
+#include "engine/flow/conditions/WinThresholdCondition.h"
 #include "engine/flow/data/SpinReply.h"
 #include "engine/slot/game/TransitionController.h"
 #include "engine/slot/meters/MeterBase.h"
@@ -14,11 +15,12 @@ namespace Pelzo::Games {
 
 namespace {
 
+bool IsProgressive(const IWinData& win) { return win.WinName.find("PROG") != std::string::npos; }
+
 std::int64_t ProgressiveAmount(const WinList& wins) {
   std::int64_t sum = 0;
   for (const IWinData& win : wins) {
-    if (win.WinName.find("PROG") != std::string::npos)
-      sum = Casino::ClampedSum(sum, std::max<std::int64_t>(win.AwardValue, 0));
+    if (IsProgressive(win)) sum = Casino::ClampedSum(sum, std::max<std::int64_t>(win.AwardValue, 0));
   }
   return sum;
 }
@@ -49,6 +51,42 @@ class PindleDashDataUpdater : public FreeGamesDashDataUpdater {
   std::optional<std::int64_t> progressiveWinAmount;
 };
 PELZO_REGISTER(PindleDashDataUpdater);
+
+/// Rates a game by what its lines have won.
+class PindleWinThresholdCondition : public WinThresholdCondition {
+  void OnWinDataReceived(const WinList& wins) override {
+    WinList lineWins = wins;
+    std::erase_if(lineWins, IsProgressive);
+    WinThresholdCondition::OnWinDataReceived(lineWins);
+  }
+};
+PELZO_REGISTER(PindleWinThresholdCondition);
+
+/// As a step it takes the jackpots off what the meter of the free games' win is about to count.
+class PindleLineWinMeter : public InstantStep {
+ public:
+  static void Describe(Description<PindleLineWinMeter>& d) {
+    d.Field("freeGamesWinMeter", &PindleLineWinMeter::freeGamesWinMeter, Required)
+        .Field("freeGamesParameters", &PindleLineWinMeter::freeGamesParameters, Required)
+        .Field("winsForwarder", &PindleLineWinMeter::winsForwarder, Required);
+  }
+
+ private:
+  void WakeStep() override {
+    winsForwarder->ForwardWins += {this, [this](const WinList& wins) { progressiveWins = ProgressiveAmount(wins); }};
+  }
+
+  void Act() override {
+    const std::int64_t won = freeGamesParameters->Latest().TotalBonusWin;
+    freeGamesWinMeter->ChangeValue(std::max(won, progressiveWins) - progressiveWins);
+  }
+
+  Ref<MeterBase> freeGamesWinMeter;
+  Ref<FreeGamesParametersForwarder> freeGamesParameters;
+  Ref<WinsForwarder> winsForwarder;
+  std::int64_t progressiveWins = 0;
+};
+PELZO_REGISTER(PindleLineWinMeter);
 
 /// With the last free game it withholds the jackpots, until their card has told them. Their hits bring no popup, or
 /// that would withhold them too.
@@ -89,10 +127,12 @@ class PindleFreeGamesWinWithholder : public BonusCoinWithholderBase<IFreeGamesPa
 PELZO_REGISTER(PindleFreeGamesWinWithholder);
 
 /// Hands the dash the whole win of the round, jackpots included, for a roll-up that follows, which the balance shares.
+/// The meter of the free games' win gets its part.
 class PindleFGSummaryMeterUpdater : public InstantStep, public IDataForwarder {
  public:
   static void Describe(Description<PindleFGSummaryMeterUpdater>& d) {
     d.Field("freeGamesParameters", &PindleFGSummaryMeterUpdater::freeGamesParameters, Required)
+        .Field("freeGamesWinMeter", &PindleFGSummaryMeterUpdater::freeGamesWinMeter)
         .Field("sceneName", &PindleFGSummaryMeterUpdater::sceneName);
   }
 
@@ -112,9 +152,11 @@ class PindleFGSummaryMeterUpdater : public InstantStep, public IDataForwarder {
     currentSpin.TotalWinnings = Casino::ClampedSum(run.TotalBaseGameWin, run.TotalBonusWin);
     cabinet.SetSpinResult(currentSpin);
     cabinet.AllDataReceived();
+    if (freeGamesWinMeter) freeGamesWinMeter->ChangeValue(run.TotalBonusWin);
   }
 
   Ref<FreeGamesParametersForwarder> freeGamesParameters;
+  Ref<MeterBase> freeGamesWinMeter;
   /// Empty means any.
   std::string sceneName;
   SpinResult currentSpin;

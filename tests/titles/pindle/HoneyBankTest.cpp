@@ -1,5 +1,7 @@
 #include "bonuses/freegames/FreeGamesParametersForwarder.h"
+#include "engine/flow/forwarders/BetInfoForwarder.h"
 #include "engine/flow/forwarders/WinsForwarder.h"
+#include "engine/slot/meters/RollupMeterBase.h"
 #include "tests/engine/SoundStage.h"
 #include "tests/support/FakeCabinet.h"
 #include "tests/support/FakeCasinoManager.h"
@@ -21,7 +23,11 @@ Tracers:
         bonusPointsForwarder: Data
         bankTracers: [{ bonusPointAmount: 25, tracerObject: Level25 }, { bonusPointAmount: 10, tracerObject: Level10 }]
 Withholder: { components: [PindleFreeGamesWinWithholder: { dataReceived: Data, winsForwarder: Data }] }
-Meter: { components: [PindleDashDataUpdater: { winsForwarder: Data }] })");
+Meter: { components: [PindleDashDataUpdater: { winsForwarder: Data }] }
+Bet: { components: [BetInfoForwarder] }
+BigWin: { components: [PindleWinThresholdCondition: { winsForwarder: Data, betForwarder: Bet, threshold: 10 }] }
+Won: { components: [Label: { font: Lato-Heavy }, RollupMeter] }
+LineWin: { components: [PindleLineWinMeter: { freeGamesWinMeter: Won, freeGamesParameters: Data, winsForwarder: Data }] })");
   }
 
   void Points(int points) { At<BonusPointsForwarder>("Data").ForwardBonusPoints(points); }
@@ -30,7 +36,8 @@ Meter: { components: [PindleDashDataUpdater: { winsForwarder: Data }] })");
   }
   void Remaining(int games) {
     At<FreeGamesParametersForwarder>("Data").ForwardData(Received(fmt::format(
-        R"({{"SpinResult":{{"FreeGamesParameters":{{"FreeGamesRemaining":{},"TotalBaseGameWin":500}}}}}})", games)));
+        R"({{"SpinResult":{{"FreeGamesParameters":{{"FreeGamesRemaining":{},"TotalBaseGameWin":500,"TotalFreeGamesWin":20400}}}}}})",
+        games)));
   }
   std::string Lit() {
     return std::string(At("Level10").IsActive() ? "10" : "") + (At("Level25").IsActive() ? "25" : "");
@@ -88,6 +95,17 @@ TEST_F(HoneyBank, TheDashCountsAndRatesAGameWithoutItsJackpotsAndNeverBelowNothi
   EXPECT_EQ(cabinet.spinResult.WinThreshold, 1);
   EXPECT_EQ(cabinet.spinResult.SpinWinnings, 150);
   EXPECT_EQ(cabinet.spinResult.TotalWinnings, 0);
+}
+
+TEST_F(HoneyBank, TheLastGameIsCountedAndCelebratedForItsLinesAlone) {
+  At<BetInfoForwarder>("Bet").ForwardBetInfo({.TotalWager = 100});
+  Remaining(0), Wins(20000);
+  Perform("LineWin");
+  At<RollupMeterBase>("Won").InterruptReset(true);
+  EXPECT_EQ(At<MeterBase>("Won").CurrentDisplayValue(), 400);
+  EXPECT_FALSE(At<IConditional>("BigWin").Passes());
+  At<BetInfoForwarder>("Bet").ForwardBetInfo({.TotalWager = 15});
+  EXPECT_TRUE(At<IConditional>("BigWin").Passes());
 }
 
 }  // namespace

@@ -109,6 +109,7 @@ TEST_F(WheelPoints, StepsAndConditionsGoByThePointersEarned) {
   for (const bool four : {false, true}) {
     Spin(5, four ? 4 : 3, 0);
     EXPECT_EQ(At<IConditional>("AtMost3").Passes(), !four);
+    EXPECT_EQ(At<IConditional>("Texts").Passes(), four);  // Fewer than four points fill no pointer to tell of.
     Perform("Gated");
     EXPECT_EQ(Journal(), four ? "+Petal +Bloom" : "+Petal");
   }

@@ -21,7 +21,9 @@ void SummaryTextHelper::DataForwarder_onDataReceived(const ForwarderData& data) 
   WheelCounts counts;
   counts.Read(data);
   Write(triggerPointers, std::to_string(counts.PointersFromTrigger()));
-  Write(pointersFromFreeGames, std::to_string(counts.PointersFrom(counts.points)));
+  const int filled = counts.PointersFrom(counts.points);
+  Write(pointersFromFreeGames, std::to_string(filled));
+  SetPasses(filled > 0);
 }
 
 }  // namespace Pelzo::Games

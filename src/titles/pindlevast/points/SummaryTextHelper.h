@@ -1,12 +1,14 @@
 #pragma once
 
+#include "engine/flow/conditions/ConditionalBase.h"
 #include "engine/flow/data/GenericDataForwarder.h"
 #include "runtime/text/ITextSink.h"
 
 namespace Pelzo::Games {
 
-/// Writes how many of the pointers came with the trigger, and how many were filled in the free games.
-class SummaryTextHelper : public Component {
+/// Writes how many of the pointers came with the trigger, and how many were filled in the free games. It passes when
+/// there were any of these.
+class SummaryTextHelper : public ConditionalBase {
  public:
   static void Describe(Description<SummaryTextHelper>& d);
 
