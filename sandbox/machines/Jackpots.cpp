@@ -9,8 +9,8 @@ constexpr std::int64_t MillisecondsBetweenUpdates = 60'000;
 constexpr double SecondsToAWin = 8;  // In which the client leads a counter to what was won.
 constexpr std::size_t PlacesInTheBetSelector = 4;
 // Each level has one of its own.
-const std::string JackpotPopup = "casino_progressivejackpots/Popup_JackpotWin_";
-const std::string CasinoJackpotPopup = "casino_progressivejackpots/Popup_BigActionJackpot_";
+const std::string JackpotPopup = "casino_progressivejackpots/Popup_JackpotWin";
+const std::string CasinoJackpotPopup = "casino_progressivejackpots/Popup_BigActionJackpot";
 
 const char* TypeOf(const Pot& pot) { return pot.linked ? "Linked" : "Personal"; }
 const char* TriggerOf(const Pot& pot) { return pot.casinoTriggered ? "CasinoTriggered" : "GameTriggered"; }
@@ -69,7 +69,7 @@ void Jackpots::Announce(Call& call, const Spin& spin) {
     call.pushesBeforeReply.push_back(hit);
     return;
   }
-  const auto& jackpots = spin.LastJackpots();
+  const auto& jackpots = spin.round.jackpots;
   data.update(HitData(spin.machine, jackpots));
   for (Json& levels : data["byTrigger"]) {
     for (const auto& [level, record] : levels.items()) {
@@ -78,7 +78,9 @@ void Jackpots::Announce(Call& call, const Spin& spin) {
     }
   }
   const auto& [greatest, coins] = *std::ranges::max_element(jackpots, {}, [](const auto& each) { return each.second; });
-  data["assetId"] = (spin.casinoPrize > 0 ? CasinoJackpotPopup : JackpotPopup) + greatest;
+  // It tells the sum of several, so it cannot bear the name of one.
+  data["assetId"] =
+      (spin.casinoPrize > 0 ? CasinoJackpotPopup : JackpotPopup) + (jackpots.size() > 1 ? "" : "_" + greatest);
   house.JackpotHit(call, data);
   house.events.PushBeforeReply(call, hit);
 }

@@ -57,6 +57,20 @@ TEST_F(OdometerTest, TheNumberCanBeReadInMostFramesHoweverFastItRolls) {
   }
 }
 
+TEST_F(OdometerTest, TheNumberNeverRunsBackwards) {
+  for (const float perSecond : {2.f, 10.f, 25.f, 3700.f}) {
+    odometer.SetMeter(1'350'249);
+    std::int64_t value = 0;
+    for (int frame = 1; frame < 1200; ++frame) {
+      odometer.ChangeMeter(1'350'249 + static_cast<std::int64_t>(perSecond * frame * FrameLength), perSecond, -1);
+      odometer.Advance(FrameLength);
+      std::int64_t shown = 0;
+      for (const OdometerDigit& digit : odometer.Digits()) shown = shown * 10 + digit.value;
+      ASSERT_GE(shown, std::exchange(value, shown)) << "at " << perSecond;
+    }
+  }
+}
+
 TEST_F(OdometerTest, LongFramesLoseNoSteps) {
   odometer.SetMeter(100'000);
   odometer.ChangeMeter(100'000, 10, -1);

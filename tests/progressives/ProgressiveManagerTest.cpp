@@ -135,6 +135,17 @@ TEST_F(Jackpots, AWonLevelShowsItsPrizeUntilSpinIsEnabledAndThenTheNewestValue) 
   EXPECT_THAT(Values(), ElementsAre(77, 152, 227));
 }
 
+TEST_F(Jackpots, ACasinosLevelShowsItsPrizeUntilItsPopupHasComeOrAnotherSpin) {
+  SetBet(0);
+  PushLevel("Grand", "Linked", {4900, 4900, 4900}, 0, "CasinoTriggered");
+  PushWin("ProgressiveJackpotHit", "Grand", "Linked", "CasinoTriggered");
+  Advance(9);
+  for (const int shown : {5000, 10}) {
+    cabinet.EnableDash();
+    EXPECT_EQ(Values("Grand", ProgressiveTriggerType::CasinoTriggered)[0], shown);
+  }
+}
+
 TEST_F(Jackpots, ASharedPoolThatIsWonTicksOnLikeTheOthersWhileTheReelsTurn) {
   NotingMeter& meter = Follow(0);
   SetBet(0);

@@ -238,9 +238,10 @@ TEST_F(Spinning, OnePopupEndsARoundForAJackpotThatIsMostOfItOrElseForAllThatItHa
   Reopen("high-roller");
   LogIn("another phone");
   const std::tuple<const char*, const char*, const char*> rounds[] = {
-      {"Falcrest", "MiniGame.Jackpot", "ColossalWinEvent"},
+      {"Falcrest", "MiniGame.Jackpot", "Popup_JackpotWin_Major"},
       {"PindleVast", "Mayhem.OneJackpot", "ColossalWinEvent"},
       {"PindleVast", "Wheel.JackpotOnly", "Popup_JackpotWin_Mini"},
+      {"PindleVast", "Wheel.TwoJackpots", "Popup_JackpotWin"},
       {"Sollux", "Wheel.Jackpot", "Popup_JackpotWin_Grand"},
       {"Fennick", "Badge.Level1", "Popup_JackpotWin_Level1"},
       {"Fennick", "Respin.WithJackpot", "Popup_JackpotWin_Level1"},

@@ -33,9 +33,7 @@ void SettleRound(Spin& spin, std::int64_t deferredBefore) {
   round.open = spin.goesOn || !round.at.IsBaseGame();
   round.won += spin.Total();
   round.hasJackpot |= spin.hasJackpot;
-  if (spin.location.IsBaseGame()) {
-    for (const auto& [level, coins] : spin.hits) round.jackpots[level] += coins;
-  }
+  for (const auto& [level, coins] : spin.hits) round.jackpots[level] += coins;
   round.casinoPrize += spin.casinoPrize;
   if (!round.open) round.deferred = 0;
   spin.payout = spin.Total() + spin.casinoPrize + deferredBefore - round.deferred;

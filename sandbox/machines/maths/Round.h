@@ -36,7 +36,7 @@ struct Round {
   std::int64_t deferred = 0;
   /// A jackpot of the title is among it.
   bool hasJackpot = false;
-  /// Those that the base game has brought, the casino's too, with their coins.
+  /// All that were won, the casino's too, with their coins.
   std::map<std::string, std::int64_t> jackpots;
   /// Coins that the casino has paid beside it.
   std::int64_t casinoPrize = 0;

@@ -35,9 +35,9 @@ std::int64_t Spin::Total() const {
 }
 
 bool Spin::EndsInJackpot() const {
-  if (round.open || LastJackpots().empty() || location.scene == "FreeGames") return false;
+  if (round.open || round.jackpots.empty() || location.scene == "FreeGames") return false;
   std::int64_t jackpots = 0;
-  for (const auto& [level, coins] : LastJackpots()) jackpots += coins;
+  for (const auto& [level, coins] : round.jackpots) jackpots += coins;
   return casinoPrize > 0 || 2 * jackpots >= round.won;
 }
 

@@ -55,10 +55,6 @@ struct Spin {
   std::string Pick() const { return TextAt(choice, "ClientResponse.pick"); }
   std::int64_t LineBet() const;
   std::int64_t Total() const;
-  /// The jackpots that the end of the round may tell of: its own, and in the base game also those before a respin.
-  const std::map<std::string, std::int64_t>& LastJackpots() const {
-    return location.IsBaseGame() ? round.jackpots : hits;
-  }
   /// The round ends with jackpots, which are most of what it has won, or come from the casino. Free games tell theirs
   /// with their own sum.
   bool EndsInJackpot() const;

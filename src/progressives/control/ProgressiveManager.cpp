@@ -86,6 +86,7 @@ void ProgressiveManager::HitHandler(const INetworkData& message) {
         continue;
       }
       Daemon().ResetProgressive(level.IdentifierAt(stop), amount, resets[stop].Long());
+      popupIsToCome |= level.trigger == ProgressiveTriggerType::CasinoTriggered;
       if (!legacy) ProgressiveHit({level.trigger, level.name, level.rollup, amount});
     }
   }
@@ -124,8 +125,10 @@ void ProgressiveManager::BetIndexChanged(int betStopIndex) {
   PointReferences(CURRENT_BET_STOP_INDEX, betStopIndex);
 }
 
+/// A casino jackpot is told in a popup, which comes after the game has enabled Spin, and processes the resets as it
+/// goes.
 void ProgressiveManager::EnablingControl(DashButtonType controlType) {
-  if (controlType == DashButtonType::Spin) ProcessResets();
+  if (controlType == DashButtonType::Spin && !std::exchange(popupIsToCome, false)) ProcessResets();
 }
 
 void ProgressiveManager::PointReferences(int movingStop, int betStopIndex) const {

@@ -47,6 +47,7 @@ class ProgressiveManager : public Tracked,
   std::optional<int> currentBetStopIndex;
   std::optional<int> maxBetStopIndex;
   bool initialized = false;
+  bool popupIsToCome = false;
 };
 
 }  // namespace Pelzo

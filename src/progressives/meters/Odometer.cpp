@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "runtime/core/Random.h"
-
 namespace Pelzo {
 namespace {
 
@@ -60,6 +58,16 @@ void Odometer::Advance(float seconds) {
       if (!CompleteStep(LastIndex() - fromRight)) return;
     }
   }
+  if (rollingUp) ReadBlurredDigits();
+}
+
+/// They pass through their values within each step of the starting digit, so the number never seems to run backwards.
+void Odometer::ReadBlurredDigits() {
+  float rest = digits[cascadingStartingIndex].progress;
+  for (int i = cascadingStartingIndex + 1; i <= LastIndex(); ++i) {
+    digits[i].value = std::min(static_cast<int>(rest *= 10), 9);
+    rest -= static_cast<float>(digits[i].value);
+  }
 }
 
 std::string Odometer::GetLeftmostValue() const {
@@ -108,15 +116,18 @@ void Odometer::RollAt(float growthPerSecond) {
 
 void Odometer::StartCascade(float growthPerSecond) {
   float rate = currentGrowthPerSecond = growthPerSecond;
+  float progress = 0;
   int index = LastIndex();
   for (; index > 0 && rate > MaxGrowthPerSecond; --index, rate /= 10) {
-    Random& random = Random::Instance();
-    digits[index] = {random.Integer(0, 9), random.Number(), FastestSpinSpeed, Indefinitely};
+    const int value = digits[index].value;
+    progress = (static_cast<float>(value) + progress) / 10;
+    digits[index] = {.value = value, .speed = FastestSpinSpeed, .state = Indefinitely};
   }
   cascadingStartingIndex = index;
   for (int i = 0; i <= index; ++i) digits[i].speed = std::min(rate, FastestSpinSpeed);
   rollingUp = true;
   const bool wasResting = std::exchange(digits[index].state, Indefinitely) == NotRolling;
+  if (wasResting) digits[index].progress = progress;
   if (wasResting && digits[index].value == 9) BeginRollOver();
 }
 

@@ -50,6 +50,7 @@ class Odometer final : public IProgressiveMeter {
   void StepSlowly();
   void RollAt(float growthPerSecond);
   void StartCascade(float growthPerSecond);
+  void ReadBlurredDigits();
 
   /// Says whether the digits are still the same ones afterwards.
   bool CompleteStep(int index);
