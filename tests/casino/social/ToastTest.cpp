@@ -128,5 +128,15 @@ TEST_F(Toasts, OneThatWasNotReadyYetGoesWithItsPlayer) {
   EXPECT_EQ(Watch(), Texts{"MYSTERY BONUS!"});
 }
 
+// If the answer to another player's login is lost, the server already tells that player's news.
+TEST_F(Toasts, WhatTheLastSocketToldGoesWithIt) {
+  Deliver("InviteRewardReceived");
+  Advance(1);
+  Deliver("InviteRewardReceived");
+  Deliver("account/authenticate");
+  Deliver("DailyBonusMysteryHit");
+  EXPECT_EQ(Watch(), Texts{"MYSTERY BONUS!"});
+}
+
 }  // namespace
 }  // namespace Pelzo::Casino

@@ -60,6 +60,9 @@ void ToastController::UpdateData(const INetworkData& message) {
   const std::string command = message.Command();
   const INetworkData data = message["data"];
   if (IsOneOf(command, ServerCommands::Logins)) facebookConnected = command == ServerCommands::LoginFacebook;
+  // The server takes a socket for that of whoever has logged in last, also when that answer was lost. So what the last
+  // socket told may have been another player's.
+  if (command == ServerCommands::AuthenticateUser) DropToasts();
   if (command == ServerCommands::CollectGifts || command == ServerCommands::SendHelp) SetGifting(data);
   if (data["gifting"]) RestrictCollectingGifts(data.Int("gifting.numAllowedToCollect", -1) == 0);
 
@@ -71,8 +74,12 @@ void ToastController::UpdateData(const INetworkData& message) {
 }
 
 void ToastController::ForgetPlayer() {
-  toastQueue.clear();
   facebookConnected = restrictGiftCollection = false;
+  DropToasts();
+}
+
+void ToastController::DropToasts() {
+  toastQueue.clear();
   StopRoutines();
   untilClicked.Clear();
   if (currentToast) currentToast->Owner().Destroy();

@@ -20,6 +20,7 @@ class ToastController : public Component, public ILobbyFeature {
   void Join(Lobby& lobby) override;
   void UpdateData(const INetworkData& message);
   void ForgetPlayer();
+  void DropToasts();
 
   void HandleFacebookLogout();
   void RestrictCollectingGifts(bool limitReached);
