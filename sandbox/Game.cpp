@@ -177,7 +177,11 @@ Game::Messages Game::Play(const Json& request, Seat& seat) {
   if (command.needsSession) call.player = features->accounts.PlayerOf(call);
   if (command.playedOnce) {
     if (requestId.empty()) throw Refused("requestId is missing.");
-    if (Json earlier = house.players.Answered(call.player, requestId); !earlier.is_null()) return Messages(1, earlier);
+    if (Json earlier = house.players.Answered(call.player, requestId); !earlier.is_null()) {
+      // The player may have got other coins since.
+      if (earlier["data"].contains("player")) earlier["data"]["player"] = house.players.CurrentRecord(call.player);
+      return Messages(1, earlier);
+    }
   }
 
   if (command.sample) call.data = house.Sample(command.sample)["data"];

@@ -221,6 +221,14 @@ TEST_F(Spinning, AJackpotGrowsByTwoFifthsOfItsSeedAtMostIsAnnouncedBeforeTheRepl
   EXPECT_EQ(hit(), seed * 7 / 5);
 }
 
+TEST_F(Spinning, WhoAsksAgainIsToldWhatTheyHaveNow) {
+  const Json first = ReplyIn(Spin(0u, "once"));
+  Amend({{"coins", 5}});
+  const Json again = ReplyIn(Spin(0u, "once"));
+  EXPECT_EQ(At(again, "data.spinResult"), At(first, "data.spinResult"));
+  EXPECT_EQ(At(again, "data.player.coins"), 5);
+}
+
 TEST_F(Spinning, TheChoicesOfAJackpotsBetAreTheTwoLowestAndTheHighestThatThePlayerCanPay) {
   const std::vector<std::pair<std::int64_t, std::vector<int>>> offersByCoins{
       {9'000'000, {0, 1, 5, 6}}, {1'124'999, {0, 1, 4, 5}}, {60'000, {0, 1, 2}}, {22'499, {}}};
