@@ -178,6 +178,7 @@ Game::Messages Game::Play(const Json& request, Seat& seat) {
   if (command.playedOnce) {
     if (requestId.empty()) throw Refused("requestId is missing.");
     if (Json earlier = house.players.Answered(call.player, requestId); !earlier.is_null()) {
+      seat.player = call.player;
       // The player may have got other coins since.
       if (earlier["data"].contains("player")) earlier["data"]["player"] = house.players.CurrentRecord(call.player);
       return Messages(1, earlier);

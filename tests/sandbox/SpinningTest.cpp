@@ -221,6 +221,13 @@ TEST_F(Spinning, AJackpotGrowsByTwoFifthsOfItsSeedAtMostIsAnnouncedBeforeTheRepl
   EXPECT_EQ(hit(), seed * 7 / 5);
 }
 
+TEST_F(Spinning, WhoAsksAgainHasTheLinkToThemselves) {
+  const auto first = Spin(0u, "once");
+  const auto asker = std::exchange(seat, {}).player;
+  EXPECT_EQ(ReplyIn(Spin(0u, "once")), ReplyIn(first));
+  EXPECT_EQ(seat.player, asker);
+}
+
 TEST_F(Spinning, WhoAsksAgainIsToldWhatTheyHaveNow) {
   const Json first = ReplyIn(Spin(0u, "once"));
   Amend({{"coins", 5}});
