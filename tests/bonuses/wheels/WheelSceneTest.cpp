@@ -185,7 +185,7 @@ TEST_F(WheelStage, ARefusedSpinCanBeThrownAgain) {
   EXPECT_FALSE(cabinet.ButtonOf(DashButtonType::Spin).skin);
   EXPECT_EQ(Angle(), 0);
   ASSERT_TRUE(cabinet.Press());
-  EXPECT_EQ(link.sent.size(), 2u);
+  EXPECT_EQ(std::ranges::count_if(link.sent, IsSpinCommand), 2);
   Reply(WheelSpin(3));
   EXPECT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 20));
 }

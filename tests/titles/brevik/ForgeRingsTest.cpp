@@ -148,11 +148,11 @@ TEST_F(ForgeRings, TheRingsFollowTheFingerAndOnlyASwiftDragThrowsThem) {
 
 TEST_F(ForgeRings, TheRingsThrowThemselvesAfterHalfAMinuteAndAgainAfterARefusal) {
   Enter("Add");
-  for (std::size_t throws = 0; throws < 2; ++throws) {
+  for (int throws = 0; throws < 2; ++throws) {
     Advance(29);
-    EXPECT_EQ(link.sent.size(), throws);
+    EXPECT_EQ(std::ranges::count_if(link.sent, IsSpinCommand), throws);
     Advance(2);
-    ASSERT_EQ(link.sent.size(), throws + 1);
+    EXPECT_EQ(std::ranges::count_if(link.sent, IsSpinCommand), throws + 1);
     link.Deliver(R"({"command":"machine/spin","success":false})");
     EXPECT_FALSE(The<ZorbWheel>().IsSpinning());
   }

@@ -10,6 +10,8 @@ namespace {
 /// The question is lost with a socket.
 constexpr float InfoSeconds = 10;
 
+bool LeadsIntoBonus(const SpinReply& spin) { return spin.Node().Bool("NextLocation.UseSameBet"); }
+
 bool AreTheSame(const SpinReply& one, const SpinReply& other) {
   return std::ranges::all_of(std::array{"Location", "NextLocation", "SpinResult"}, [&](const char* part) {
     return one.Node()[part].ToString() == other.Node()[part].ToString();
@@ -32,8 +34,11 @@ void LostPlayWatch::NoteReply(const SpinReply& spin) {
 bool LostPlayWatch::Withholds(const INetworkData& message) {
   if (IsMachineInfo(message)) return WithholdsInfo(message);
   if (!IsDoubtful(message)) return false;
-  Doubt(message);
-  return true;
+  doubts.insert(AskForInfo());
+  // After a paid spin the player has the next move, and Home is open.
+  const bool isInBonus = LeadsIntoBonus(lastSpin);
+  if (isInBonus) Withhold(message);
+  return isInBonus;
 }
 
 bool LostPlayWatch::WithholdsInfo(const INetworkData& info) {
@@ -51,22 +56,23 @@ std::string LostPlayWatch::AskForInfo() const {
   return question.Text("requestId");
 }
 
-/// After a paid spin the player has the next move, and Home is open. One that the server ignored is lost anyway.
+/// One that the server ignored is lost anyway.
 bool LostPlayWatch::IsDoubtful(const INetworkData& message) const {
   const bool isRefusal = IsSpinCommand(message) && !message.Bool("success", true) && !message.Bool("ignored");
-  return isRefusal && GameLoadUtility::GameLoaded() && lastSpin.Node().Bool("NextLocation.UseSameBet");
+  return isRefusal && GameLoadUtility::GameLoaded();
 }
 
-void LostPlayWatch::Doubt(const INetworkData& refusal) {
+void LostPlayWatch::Withhold(const INetworkData& refusal) {
   refusals.push_back(refusal);
-  doubts.insert(AskForInfo());
   patience.Stop();
   patience = scenes->After(InfoSeconds, {this, &LostPlayWatch::PassRefusalsOn});
 }
 
+/// Between two paid spins nothing waits to go on.
 void LostPlayWatch::Judge(const INetworkData& info) {
   const SpinReply played = SpinReply::Of(info);
-  played && !AreTheSame(played, lastSpin) ? GoOnWhereTheServerIs() : PassRefusalsOn();
+  const bool waitsInBonus = played && (LeadsIntoBonus(played) || LeadsIntoBonus(lastSpin));
+  waitsInBonus && !AreTheSame(played, lastSpin) ? GoOnWhereTheServerIs() : PassRefusalsOn();
 }
 
 void LostPlayWatch::PassRefusalsOn() {

@@ -7,10 +7,11 @@
 namespace Pelzo::Games {
 
 /// The server may play a request and yet have it called refused, as by a gateway that has lost patience. A bonus would
-/// then wait a step behind, with Home locked. So a refusal there is withheld until the machine's info tells whether the
-/// request was played. If it was, this raises `IGameLayer::LeftBehindEvent`, and the game that is loaded in place of
-/// this one goes on where the server is. Of other infos the scenes hear only the first that this very game has asked
-/// for. With another, such as one for the game before it, they would begin a bonus anew.
+/// then wait a step behind, with Home locked, and the reels for a server that waits in a bonus. So after a refusal the
+/// machine's info is asked for, and within a bonus the refusal is withheld until then. If the server has played on,
+/// this raises `IGameLayer::LeftBehindEvent`, and the game that is loaded in place of this one goes on where the server
+/// is. Of other infos the scenes hear only the first that this very game has asked for. With another, such as one for
+/// the game before it, they would begin a bonus anew.
 class LostPlayWatch : public Tracked, public IMessageFilter {
  public:
   LostPlayWatch(std::string game, TransitionController& scenes, IServerProxy& server);
@@ -27,7 +28,7 @@ class LostPlayWatch : public Tracked, public IMessageFilter {
   std::string AskForInfo() const;
   bool WithholdsInfo(const INetworkData& info);
   bool IsDoubtful(const INetworkData& message) const;
-  void Doubt(const INetworkData& refusal);
+  void Withhold(const INetworkData& refusal);
   void Judge(const INetworkData& info);
   void PassRefusalsOn();
   void GoOnWhereTheServerIs();

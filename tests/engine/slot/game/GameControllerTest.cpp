@@ -211,6 +211,21 @@ TEST_F(SlotGames, ARefusalInABonusIsHeardOnceItIsSureThatNothingWasPlayed) {
   EXPECT_EQ(Transitions().CurrentSceneName(), "FreeGames");
 }
 
+TEST_F(SlotGames, ARefusedPaidSpinIsHeardAtOnceAndLeadsToTheBonusInWhichTheServerWaits) {
+  int leftBehind = 0;
+  layer.LeftBehindEvent += {this, [&] { ++leftBehind; }};
+  Load();
+  for (const bool hasWonBonus : {false, true}) {
+    ASSERT_TRUE(layer.PerformPlay());
+    Refuse();
+    EXPECT_FALSE(Transitions().CurrentScene()->IsPlaying());
+    const std::string next = hasWonBonus ? R"("FreeGames","UseSameBet":true)" : R"("BaseGame")";
+    AnswerInfo(R"("lastSpin":{"Location":{"Scene":"BaseGame"},"NextLocation":{"Scene":)" + next + "}}");
+    Step(2);
+    EXPECT_EQ(leftBehind, hasWonBonus);
+  }
+}
+
 TEST_F(SlotGames, AnAnswerFromAnotherSceneTellsThatTheGameIsBehind) {
   int leftBehind = 0;
   layer.LeftBehindEvent += {this, [&] { ++leftBehind; }};
