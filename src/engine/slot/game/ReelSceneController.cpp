@@ -106,6 +106,8 @@ bool ReelSceneController::PerformPlay() {
   if (IsPlaying()) return false;
   PrepareSpin();
   phase = Phase::PreSpin;
+  // After a refusal the dash is the player's at once. The rest of that play's flow would enable it in mid-spin.
+  if (std::exchange(isEndingRefused, false)) postSpinDelay.Interrupt(true);
   reelController->Reels().AllReelsStopped.AddOnce({this, &ReelSceneController::ReelsStoppedHandler});
   preSpinDelay.Perform({this, [this] {
                           if (phase != Phase::PreSpin) return;
@@ -150,6 +152,7 @@ void ReelSceneController::CancelPlay() {
   const bool wasPlaying = std::exchange(phase, Phase::Resting) != Phase::Resting;
   if (wasPlaying) ForgetWins();
   reelController->CancelSpin();
+  isEndingRefused |= wasPlaying;
   if (wasPlaying) ReelController_AllReelsStopped();
 }
 
@@ -167,6 +170,7 @@ void ReelSceneController::ReelsStoppedHandler() {
 void ReelSceneController::ReelController_AllReelsStopped() {
   RegisterSymbolAnimationController(true);
   postSpinDelay.Perform({this, [this] {
+                           isEndingRefused = false;
                            // Auto-play may have begun the next spin, whose feature must not start before it lands.
                            if (phase != Phase::Resting) return InvokeAllPlayElementsFinished();
                            PostSpinDelayFinished();

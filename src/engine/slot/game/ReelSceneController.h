@@ -86,6 +86,8 @@ class ReelSceneController : public SceneControllerBase, public IAllDataForwarded
   bool sceneInfoProcessed = false;
   bool sceneInfoForwarded = false;
   Phase phase = Phase::Resting;
+  /// The post-spin flow of a play that was cancelled runs.
+  bool isEndingRefused = false;
 };
 
 }  // namespace Pelzo::Games

@@ -70,6 +70,18 @@ TEST_F(ReelScenes, ARefusalEndsThePlayInThePreSpinFlowAndInMidSpin) {
   }
 }
 
+TEST_F(ReelScenes, WhatIsLeftOfARefusedPlayEndsWithTheNextOne) {
+  Load();
+  for (int plays = 1; plays <= 2; ++plays) {
+    ASSERT_TRUE(layer.PerformPlay());
+    EXPECT_FALSE(Probe("Post").IsRunning()) << "It would enable the dash in mid-spin.";
+    Refuse();
+    EXPECT_TRUE(Probe("Post").IsRunning());
+  }
+  ExpectTheNextSpinToWork();
+  EXPECT_TRUE(Probe("Post").IsRunning());
+}
+
 TEST_F(ReelScenes, InfoThatNobodyAskedForEndsASpinButNotThePreSpinFlow) {
   Load();
   link.sent.clear();
