@@ -310,6 +310,16 @@ TEST_P(Survival, ABonusGoesOnWhereTheServerIsAfterAPlayedRequestWasCalledRefused
   Try("afterwards", [&] { PlayAPlainWin(); });
 }
 
+TEST_P(Survival, APaidSpinIsShownThoughItWasCalledRefused) {
+  for (const std::string& cheat : Gambler::OneCheatOfEachFeature()) {
+    Try(cheat, [&] {
+      Script().Replace("machine/spin/cheat", R"({"success": false})");
+      gambler->Spin(cheat);
+      FinishAndCheck();
+    });
+  }
+}
+
 /// They find it where the server has it when they come back. Every other bonus is ignored instead of refused.
 TEST_P(Survival, ABonusThatTheServerWillNotGoOnWithLetsThePlayerLeave) {
   actor.log.Announce("");

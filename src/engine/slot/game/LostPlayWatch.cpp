@@ -10,8 +10,6 @@ namespace {
 /// The question is lost with a socket.
 constexpr float InfoSeconds = 10;
 
-bool LeadsIntoBonus(const SpinReply& spin) { return spin.Node().Bool("NextLocation.UseSameBet"); }
-
 bool AreTheSame(const SpinReply& one, const SpinReply& other) {
   return std::ranges::all_of(std::array{"Location", "NextLocation", "SpinResult"}, [&](const char* part) {
     return one.Node()[part].ToString() == other.Node()[part].ToString();
@@ -36,7 +34,7 @@ bool LostPlayWatch::Withholds(const INetworkData& message) {
   if (!IsDoubtful(message)) return false;
   doubts.insert(AskForInfo());
   // After a paid spin the player has the next move, and Home is open.
-  const bool isInBonus = LeadsIntoBonus(lastSpin);
+  const bool isInBonus = lastSpin.Node().Bool("NextLocation.UseSameBet");
   if (isInBonus) Withhold(message);
   return isInBonus;
 }
@@ -68,11 +66,9 @@ void LostPlayWatch::Withhold(const INetworkData& refusal) {
   patience = scenes->After(InfoSeconds, {this, &LostPlayWatch::PassRefusalsOn});
 }
 
-/// Between two paid spins nothing waits to go on.
 void LostPlayWatch::Judge(const INetworkData& info) {
   const SpinReply played = SpinReply::Of(info);
-  const bool waitsInBonus = played && (LeadsIntoBonus(played) || LeadsIntoBonus(lastSpin));
-  waitsInBonus && !AreTheSame(played, lastSpin) ? GoOnWhereTheServerIs() : PassRefusalsOn();
+  played && !AreTheSame(played, lastSpin) ? GoOnWhereTheServerIs() : PassRefusalsOn();
 }
 
 void LostPlayWatch::PassRefusalsOn() {

@@ -7,8 +7,8 @@
 namespace Pelzo::Games {
 
 /// The server may play a request and yet have it called refused, as by a gateway that has lost patience. A bonus would
-/// then wait a step behind, with Home locked, and the reels for a server that waits in a bonus. So after a refusal the
-/// machine's info is asked for, and within a bonus the refusal is withheld until then. If the server has played on,
+/// then wait a step behind, with Home locked, and a paid spin would cost its bet and show nothing. So after a refusal
+/// the machine's info is asked for, and within a bonus the refusal is withheld until then. If the request was played,
 /// this raises `IGameLayer::LeftBehindEvent`, and the game that is loaded in place of this one goes on where the server
 /// is. Of other infos the scenes hear only the first that this very game has asked for. With another, such as one for
 /// the game before it, they would begin a bonus anew.

@@ -211,18 +211,20 @@ TEST_F(SlotGames, ARefusalInABonusIsHeardOnceItIsSureThatNothingWasPlayed) {
   EXPECT_EQ(Transitions().CurrentSceneName(), "FreeGames");
 }
 
-TEST_F(SlotGames, ARefusedPaidSpinIsHeardAtOnceAndLeadsToTheBonusInWhichTheServerWaits) {
+TEST_F(SlotGames, ARefusedPaidSpinIsHeardAtOnceAndFoundOutIfItWasPlayed) {
   int leftBehind = 0;
   layer.LeftBehindEvent += {this, [&] { ++leftBehind; }};
-  Load();
-  for (const bool hasWonBonus : {false, true}) {
+  const auto showing = [](int stop) {
+    return R"("lastSpin":)" + Spin("BaseGame", "BaseGame", fmt::format(R"("ReelStops":[{0},{0}])", stop));
+  };
+  Load(showing(1));
+  for (const bool wasPlayed : {false, true}) {
     ASSERT_TRUE(layer.PerformPlay());
     Refuse();
     EXPECT_FALSE(Transitions().CurrentScene()->IsPlaying());
-    const std::string next = hasWonBonus ? R"("FreeGames","UseSameBet":true)" : R"("BaseGame")";
-    AnswerInfo(R"("lastSpin":{"Location":{"Scene":"BaseGame"},"NextLocation":{"Scene":)" + next + "}}");
+    AnswerInfo(showing(wasPlayed ? 2 : 1));
     Step(2);
-    EXPECT_EQ(leftBehind, hasWonBonus);
+    EXPECT_EQ(leftBehind, wasPlayed);
   }
 }
 
