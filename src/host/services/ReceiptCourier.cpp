@@ -31,7 +31,7 @@ void ReceiptCourier::PurchaseProcessedHandler(const std::string& productId, cons
 }
 
 void ReceiptCourier::SendAll() {
-  if (sendingSingly) return;
+  if (sendingSingly.IsRunning()) return;
   for (const auto& [productId, receipt] : receipts) session.link.Repeat(ValidateReceiptRequest(productId, receipt));
 }
 
@@ -59,7 +59,7 @@ void ReceiptCourier::MessageHandler(const INetworkData& message) {
 void ReceiptCourier::ErrorHandler(const INetworkData& error) {
   // One that the server refused by itself goes out with the next session, and costs nobody a socket.
   const bool costsSockets = error.Command() == ServerCommands::ValidateReceipt && error.Bool("ignored");
-  if (costsSockets && !receipts.empty() && !sendingSingly) sendingSingly = runner.Run(SendSingly());
+  if (costsSockets && !receipts.empty() && !sendingSingly.IsRunning()) sendingSingly = runner.Run(SendSingly());
 }
 
 }  // namespace Pelzo

@@ -106,6 +106,18 @@ TEST_F(PurchasesTest, AReceiptThatTheServerHangsUpAtIsTriedSinglyAndEverLaterAnd
   EXPECT_EQ(Remembered(), "");
 }
 
+TEST_F(PurchasesTest, ARefusedReceiptGoesOutWithTheNextSessionAlsoAfterOneThatWentSingly) {
+  StartAsGuest();
+  server.script.DropLinkOn("ecommerce/validate/receipt", 4);
+  Buy("coins_1");
+  ASSERT_TRUE(AdvanceUntil([&] { return Heard(PurchaseValidationSuccess) == 1; }, 120));
+  server.script.Refuse("ecommerce/validate/receipt");
+  Buy("coins_2");
+  Advance(1);
+  server.DropLinks();
+  EXPECT_TRUE(AdvanceUntil([&] { return Heard(PurchaseValidationSuccess) == 2; }, 10));
+}
+
 TEST_F(PurchasesTest, SurvivesARestartEvenWhenTheProductIsNoLongerOnSale) {
   StartAsGuest();
   server.script.Withhold("PurchaseValidationSuccess");
