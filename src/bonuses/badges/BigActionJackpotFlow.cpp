@@ -43,20 +43,9 @@ class OneShotCondition : public Component, public IConditional {
   mutable bool signalled = false;
 };
 
-/// Passes once when the lobby's popups have first run out, and once more after those of each jackpot.
+/// Passes once, when the lobby's popups have first run out.
 class BigActionJackpotPopupClosedCondition : public OneShotCondition {
   void WakeStep() override {
-    AwaitPopups();
-    auto* forwarder = FindInSceneOf<BigActionJackpotDataForwarder>(*this);
-    if (!forwarder) return;
-    forwarder->BigActionJackpotDataReceivedEvent += {this, [this, forwarder] {
-                                                       if (forwarder->Win()) AwaitPopups();
-                                                     }};
-  }
-
-  void AwaitPopups() {
-    signalled = false;
-    awaiting.Clear();
     awaiting.Add(Instance<ICasinoManager>().PopupQueueFinishedEvent, {this, [this] {
                                                                         awaiting.Clear();
                                                                         signalled = true;

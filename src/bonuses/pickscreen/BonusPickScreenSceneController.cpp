@@ -105,11 +105,6 @@ void BonusPickScreenSceneController::ProcessWinValues(const SpinReply& spin) {
   for (std::size_t i = 0; i < std::min(wins.size(), pickButtons.size()); ++i) pickButtons[i]->SetWin(wins[i]);
   // A game that loads after the pick begins in the next scene, and has nothing to present here.
   if (!IsShown() || spin.NextScene() == sceneName || (spin.NextScene().empty() && !pickedButton)) return;
-  // The reveal counts the win, of which the dash may have yet to hear.
-  After(0, {this, &BonusPickScreenSceneController::Present});
-}
-
-void BonusPickScreenSceneController::Present() {
   EnableSlam();
   if (!pickedButton) return PresentationComplete();
   pickedButton->OnDataReceived({this, &BonusPickScreenSceneController::PresentationComplete});

@@ -44,7 +44,6 @@ class BonusPickScreenSceneController : public BonusSceneController {
  private:
   void ProcessPickValues(const std::vector<std::string>& values);
   void ProcessWinValues(const SpinReply& spin);
-  void Present();
   void PickRefused();
   void EnableSlam();
   void SlamReveal();

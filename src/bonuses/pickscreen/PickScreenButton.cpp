@@ -34,18 +34,19 @@ void PickScreenButton::OnDataReceived(Callback<> revealed) {
 void PickScreenButton::Slam() {
   if (!presentation.Answered()) return;
   slammed = true;
-  if (presentation.SelectionPlaying()) {
-    // The reveal is skipped, but not left out, as it may begin the count of the win.
-    buttonPressedDelay.Interrupt(false);
-    OnButtonPressedAnimationComplete();
-  }
-  dataReceivedDelay.Interrupt(true);
+  EndPresentation();
+  dataReceivedDelay.Interrupt(false);
+  dataReceivedDelayComplete();
 }
 
 void PickScreenButton::Withdraw() {
+  EndPresentation();
+  withdrawnDelay.Perform();
+}
+
+void PickScreenButton::EndPresentation() {
   if (presentation.SelectionPlaying()) buttonPressedDelay.Interrupt(false);
   presentation.End();
-  withdrawnDelay.Perform();
 }
 
 void PickScreenButton::WakeStep() {

@@ -28,7 +28,8 @@ class PickScreenButton : public Component {
   void EnableInput(bool enable) const;
   /// Plays the reveal, at once or when the pressed flow is over.
   void OnDataReceived(Callback<> revealed);
-  /// Cuts both flows short, which completes the presentation. It needs the server's answer.
+  /// Cuts short the flow that is playing, which completes the presentation: a reveal that waits for the pressed flow is
+  /// left out. It needs the server's answer.
   void Slam();
   /// Takes back a pick that the server has refused.
   void Withdraw();
@@ -40,6 +41,7 @@ class PickScreenButton : public Component {
   void InvokePickButtonPressedEvent();
   void OnButtonPressedAnimationComplete();
   void Reveal();
+  void EndPresentation();
 
   Ref<Button> button;
   Labels winTexts;

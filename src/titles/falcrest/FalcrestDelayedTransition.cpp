@@ -39,18 +39,20 @@ void FalcrestDelayedTransition::FrameStep() {
 void FalcrestDelayedTransition::Perform() {
   CleanUpAfter(elementsToCleanupOnTransition);
   transitionInProgress = true;
-  owedStep = EntersBaseGame() ? onLeavingLastFreeGameComponent : onEnteringEachMiniGameComponent;
   spinButton.Take(true, fastForwardMediaComponents);
   FinishAtEndStateAfter(Transition());
 }
 
 Routine FalcrestDelayedTransition::Transition() {
-  if (!LeavesBaseGame()) {
-    baseGameScene->ShowScene();
-    transitionController->CurrentScene()->HideScene();
-    PerformOwedStep();
-    co_await PlayReelClips(transitionController->CurrentSceneName(), false);
+  if (LeavesBaseGame()) {
+    co_await PlayReelClips(transitionController->NextSceneName(), true);
+    onEnteringEachMiniGameComponent.Perform();
+    co_return;
   }
+  baseGameScene->ShowScene();
+  transitionController->CurrentScene()->HideScene();
+  (EntersBaseGame() ? onLeavingLastFreeGameComponent : onEnteringEachMiniGameComponent).Perform();
+  co_await PlayReelClips(transitionController->CurrentSceneName(), false);
   co_await PlayReelClips(transitionController->NextSceneName(), true);
 }
 
@@ -88,9 +90,7 @@ void FalcrestDelayedTransition::Interrupt() {
   sound.Stop();
   if (spinButton.IsHeld()) spinButton.Control().SetEnabled(true);
   spinButton.Release();
-  if (!std::exchange(transitionInProgress, false) || !transitionController->NextScene()) return;
-  PerformOwedStep();
-  SwapScenes();
+  if (std::exchange(transitionInProgress, false) && transitionController->NextScene()) SwapScenes();
 }
 
 void FalcrestDelayedTransition::ResetClips() const {

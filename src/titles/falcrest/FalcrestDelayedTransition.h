@@ -40,7 +40,6 @@ class FalcrestDelayedTransition : public FlowStep {
   bool LeavesBaseGame() const { return transitionController->CurrentSceneName() == baseGameSceneName; }
   bool EntersBaseGame() const { return transitionController->NextSceneName() == baseGameSceneName; }
   Routine Transition();
-  void PerformOwedStep() { std::exchange(owedStep, nullptr).Perform(); }
   std::vector<Gate> GatesOf(const std::string& sceneName) const;
   Routine PlayReelClips(std::string sceneName, bool forward);
   void ResetClips() const;
@@ -55,7 +54,7 @@ class FalcrestDelayedTransition : public FlowStep {
   GameClip transitionToBonusAudio{*this};
   GameClip transitionFromBonusAudio{*this};
   std::vector<Ref<ICleanup>> elementsToCleanupOnTransition;
-  // Neither is waited for.
+  // Neither is waited for. From the base game the second follows the clips, so a player who skips those goes without.
   DelayObject onLeavingLastFreeGameComponent;
   DelayObject onEnteringEachMiniGameComponent;
   std::vector<Ref<Camera>> inputCameras;
@@ -63,8 +62,6 @@ class FalcrestDelayedTransition : public FlowStep {
 
   DashControlLease spinButton;
   AudioPlayback sound;
-  /// The one of those two that this transition has yet to start.
-  DelayObject owedStep;
   bool transitionInProgress = false;
 };
 

@@ -70,7 +70,7 @@ class RespinDirectionChange : public InstantStep {
 PELZO_REGISTER(RespinDirectionChange);
 
 /// A skippable chain before a spin. The cabinet cannot enable a borrowed button when the result comes, so if that came
-/// meanwhile the button goes back enabled, ready to slam the reels. Until it comes there is nothing to slam.
+/// meanwhile the button goes back enabled, ready to slam the reels.
 class PreSpinButtonSlammableDelay : public ButtonSlammableDelayController {
  public:
   static void Describe(Description<PreSpinButtonSlammableDelay>& d) {
@@ -89,7 +89,10 @@ class PreSpinButtonSlammableDelay : public ButtonSlammableDelayController {
     ButtonSlammableDelayController::Perform();
   }
 
-  void ResetButtonEnabled() override { SetButtonEnabled(receivedSpinResult); }
+  void ResetButtonEnabled() override {
+    if (receivedSpinResult) return SetButtonEnabled(true);
+    ButtonSlammableDelayController::ResetButtonEnabled();
+  }
 
   Ref<ISymbolWindowForwarder> symbolWindowForwarder;
   bool receivedSpinResult = false;

@@ -1,4 +1,5 @@
 #include "engine/flow/audio/DelayedOneShotAudio.h"
+#include "runtime/animation/ClipPlayer.h"
 #include "titles/pindle/BonusPointsForwarder.h"
 
 namespace Pelzo::Games {
@@ -30,12 +31,12 @@ class BankTracerController : public DelayedOneShotAudio {
 
   /// A game that starts in its free games has enabled this already when the points come.
   void TakePoints(int points) {
-    if (std::exchange(bonusPoints, points) < 0 && IsActiveAndEnabled()) AdjustActiveTracer();
+    if (std::exchange(bonusPoints, points) < 0 && IsActiveAndEnabled()) RestoreTracer();
   }
 
   void EnableStep() override {
     DelayedOneShotAudio::EnableStep();
-    AdjustActiveTracer();
+    RestoreTracer();
   }
 
   void DisableStep() override {
@@ -47,6 +48,12 @@ class BankTracerController : public DelayedOneShotAudio {
   void Perform() override {
     if (!AdjustActiveTracer()) return Finish();
     DelayedOneShotAudio::Perform();
+  }
+
+  /// Whoever comes back finds it lit, without the clip that told of it.
+  void RestoreTracer() {
+    if (!AdjustActiveTracer() || !lit) return;
+    if (auto* entrance = lit->Find<ClipPlayer>()) entrance->JumpToEnd();
   }
 
   /// Says whether another one is lit now.

@@ -127,15 +127,16 @@ TEST_F(BadgesTest, ARefusedSpinDoesNotCelebrateTheJackpotBefore) {
   EXPECT_EQ(finished, 1);
 }
 
-TEST_F(BadgesTest, TheOneShotConditionsPassOnceForEachSignal) {
+TEST_F(BadgesTest, TheOneShotConditionsPassOnceForTheFirstPopupsAndForEachBet) {
   const auto twice = [this](const char* path) {
     const bool first = At<IConditional>(path).Passes();
     return std::pair(first, At<IConditional>(path).Passes());
   };
-  for (const bool jackpot : {true, true, false}) {
-    ReplyBadges(jackpot ? "1,1" : "1,0");
+  EXPECT_FALSE(At<IConditional>("Machine/Closed").Passes());
+  for (const bool first : {true, false}) {
+    ReplyBadges("1,1");
     casino.PopupQueueFinishedEvent();
-    EXPECT_EQ(twice("Machine/Closed"), std::pair(jackpot, false));
+    EXPECT_EQ(twice("Machine/Closed"), std::pair(first, false));
   }
   for (const bool first : {true, false}) {
     cabinet.BetIndexChangedEvent(1, false);

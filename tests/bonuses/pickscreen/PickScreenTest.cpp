@@ -105,7 +105,7 @@ TEST_F(PickScreen, ASkipDuringThePressedFlowCarriesThroughTheRevealAndTheWayOut)
   EXPECT_FALSE(cabinet.Press()) << "There is nothing to skip to before the answer.";
   Answer();
   Skip();
-  EXPECT_EQ(Journal(), "+Knock -Knock +Open -Open +Enter -Enter");
+  EXPECT_EQ(Journal(), "+Knock -Knock -Open +Enter -Enter");
   EXPECT_TRUE(HasLeft());
   EXPECT_FALSE(BonusPickScreenSceneController::Slammed());
 }

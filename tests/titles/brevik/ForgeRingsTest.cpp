@@ -85,23 +85,23 @@ TEST_F(ForgeRings, ANumberIsBuiltDigitByDigitAndThenTheGameGoesOn) {
   Enter("Build");
   Throw(), Throw();
   EXPECT_EQ(link.sent.size(), 1u);
-  Reply(2, 0, 7, 307);
-  for (const std::string digits : {"7", "07", "307"}) {
+  Reply(2, 5, 7, 357);
+  for (const std::string digits : {"7", "57", "357"}) {
     ASSERT_TRUE(AdvanceUntil([&] { return Built() == digits; }, 10)) << digits;
   }
   ASSERT_TRUE(AdvanceUntil([] { return At("Scene/Summary/Face").IsActive(); }));
-  EXPECT_EQ(The<Label>("Scene/Summary/Face/Panel/Rings/Value").Text(), "307X");
+  EXPECT_EQ(The<Label>("Scene/Summary/Face/Panel/Rings/Value").Text(), "357X");
   EXPECT_TRUE(AdvanceUntil([] { return !At("Scene").IsActive(); }, 10));
 }
 
-TEST_F(ForgeRings, ANumberOfAnyLengthEndsInTheMiddleOfTheDial) {
+TEST_F(ForgeRings, ANumberHasNoLeadingZerosAndOneOfTwoDigitsMovesToTheMiddleOfTheDial) {
   Enter("Build");
-  for (const auto& [number, shift] : {std::pair{357, 0}, {104, 0}, {57, -22}, {10, -22}, {7, -44}}) {
-    Reply(2, 5, 7, number);
+  for (const auto& [number, shift] : {std::pair{307, 0}, {57, -22}, {7, 0}}) {
+    Reply(2, number / 10 % 10, 7, number);
     auto& meter = The<ZorbWinMeterController>();
     meter.ActivateWinMeter();
-    meter.UpdateMeterValue(ZorbRing::Inner);
-    EXPECT_EQ(Built(), "7");
+    meter.UpdateMeterValue(ZorbRing::Middle);
+    EXPECT_EQ(Built(), std::to_string(number % 100));
     meter.UpdateMeterValue(ZorbRing::Outer);
     Advance(meter.ResizeMeterDown() + 0.1);
     EXPECT_EQ(Built(), std::to_string(number));

@@ -49,15 +49,15 @@ TEST_F(FennickRespinTest, TwoReelsTurnRoundForTheRespinOnly) {
   }
 }
 
-TEST_F(FennickRespinTest, SpinGoesBackReadyToSlamOnlyIfTheResultCameMeanwhile) {
+TEST_F(FennickRespinTest, SpinGoesBackReadyToSlamIfTheResultCameMeanwhileAndElseAsItWas) {
   auto& window = At<ISymbolWindowForwarder>("Machine/Announce");
-  for (const bool resultCame : {true, false}) {
-    InputUtility::SelectControl(DashButtonType::Spin).DisableButton();
+  for (const auto& [wasEnabled, resultCame] : {std::pair{false, true}, {false, false}, {true, false}}) {
+    InputUtility::SelectControl(DashButtonType::Spin).SetEnabled(wasEnabled);
     Perform("Machine/Announce");
     if (resultCame) window.SymbolWindowChanged({}, false);
     Advance(1.1);
     EXPECT_EQ(cabinet.ButtonOf(DashButtonType::Spin).holds, 0);
-    EXPECT_EQ(cabinet.ButtonOf(DashButtonType::Spin).enabled, resultCame);
+    EXPECT_EQ(cabinet.ButtonOf(DashButtonType::Spin).enabled, wasEnabled || resultCame);
   }
 }
 

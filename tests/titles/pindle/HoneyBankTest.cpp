@@ -15,7 +15,10 @@ namespace {
 struct HoneyBank : SoundStage {
   HoneyBank() {
     BuildLoaded(R"(Data: { components: [BonusPointsForwarder, WinsForwarder, FreeGamesParametersForwarder] }
-Level$n: { repeat: [10, 25], active: false }
+Level$n:
+  repeat: [10, 25]
+  active: false
+  components: [ClipPlayer: { autoPlay: true, clips: { Call: { length: 1, tracks: { scale: { 0: 2, 1 step: 1 } } } } }]
 Tracers:
   components:
     - BankTracerController:
@@ -50,10 +53,13 @@ LineWin: { components: [PindleLineWinMeter: { freeGamesWinMeter: Won, freeGamesP
 TEST_F(HoneyBank, OnlyANewLevelSoundsAndTheFirstPointsOfAVisitLightTheirsSilently) {
   Points(24);
   EXPECT_EQ(Lit() + Heard(), "10");
+  EXPECT_EQ(At("Level10").GetTransform().scale.x, 1);
   Points(25);
   EXPECT_EQ(Lit(), "10");
   Perform("Tracers");
   EXPECT_EQ(Lit() + Heard(), "25One 1.0");
+  Step();
+  EXPECT_EQ(At("Level25").GetTransform().scale.x, 2);
 
   Advance(2);
   Points(40);

@@ -168,6 +168,16 @@ TEST_F(QuandorRespin, TheHeldSymbolsComeForwardWakeAndDanceUntilACleanup) {
   EXPECT_EQ(Held(2).GetTransform().position.z, 0);
 }
 
+TEST_F(QuandorRespin, TheReplyThatEndsItReleasesTheHeldSymbols) {
+  for (const bool goesOn : {false, true}) {
+    Trigger();
+    Perform("Forward");
+    Reply(false, goesOn);
+    Perform("Dance");
+    EXPECT_EQ(Plays("Dance"), goesOn);
+  }
+}
+
 TEST_F(QuandorRespin, ItsWinsShowOnTheSecondLinesAndOnlyTheFirstSounds) {
   std::string shown;
   for (const char* lines : {"Lines", "Pearly"}) {

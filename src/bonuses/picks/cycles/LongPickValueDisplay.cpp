@@ -8,23 +8,18 @@ namespace Pelzo::Games {
 class LongPickValueDisplay : public Component, public IPickValueDataListener<std::int64_t> {
  public:
   static void Describe(Description<LongPickValueDisplay>& d) {
-    d.Field("pickIndex", &LongPickValueDisplay::pickIndex)
-        .Field("textAreas", &LongPickValueDisplay::textAreas)
-        .Field("useCommaSeparation", &LongPickValueDisplay::useCommaSeparation);
+    d.Field("pickIndex", &LongPickValueDisplay::pickIndex).Field("textAreas", &LongPickValueDisplay::textAreas);
   }
 
   void UpdatePickValueData(const PickValues<std::int64_t>& values) override {
     for (const auto& [index, value] : values) {
-      if (index != pickIndex) continue;
-      Write(textAreas,
-            useCommaSeparation ? Casino::CoinUtils::ConvertNumberToCoinString(value) : std::to_string(value));
+      if (index == pickIndex) Write(textAreas, std::to_string(value));
     }
   }
 
  private:
   int pickIndex = 0;
   Labels textAreas;
-  bool useCommaSeparation = false;
 };
 
 PELZO_REGISTER(LongPickValueDisplay);

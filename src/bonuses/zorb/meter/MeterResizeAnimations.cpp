@@ -10,7 +10,6 @@ void MeterResizeAnimations::Describe(Description<MeterResizeAnimations>& d) {
       .Field("resize4To3", &Self::resize4To3)
       .Field("resize4To2", &Self::resize4To2)
       .Field("resize3To2", &Self::resize3To2)
-      .Field("resize3To1", &Self::resize3To1)
       .Field("buildMeterDashes", &Self::buildMeterDashes);
 }
 
@@ -41,7 +40,7 @@ void MeterResizeAnimations::Reset(int size) {
 }
 
 float MeterResizeAnimations::Resize(std::int64_t value) const {
-  const Playable shrink = Shrink(currentSize, std::ssize(fmt::to_string(value)));
+  const Playable shrink = Shrink(currentSize, SizeFor(value));
   return shrink.Play() ? shrink.Duration() : 0;
 }
 
@@ -49,7 +48,6 @@ Playable MeterResizeAnimations::Shrink(int from, int to) const {
   if (from == 4 && to == 3) return Playable::Adding(animationComponent.Get(), resize4To3);
   if (from == 4 && to == 2) return Playable::Adding(animationComponent.Get(), resize4To2);
   if (from == 3 && to == 2) return Playable::Adding(animationComponent.Get(), resize3To2);
-  if (from == 3 && to == 1) return Playable::Adding(animationComponent.Get(), resize3To1);
   return {};
 }
 

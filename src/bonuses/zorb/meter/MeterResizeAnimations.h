@@ -18,7 +18,7 @@ class MeterResizeAnimations {
 
   int CurrentSize() const { return currentSize; }
   void Reset(int size);
-  /// Shrinks to fit a number of fewer digits, and gives the seconds that this takes.
+  /// Shrinks to fit a smaller number, and gives the seconds that this takes.
   float Resize(std::int64_t value) const;
 
   void ShowDashes(bool show) const;
@@ -33,7 +33,6 @@ class MeterResizeAnimations {
   AssetRef<Clip> resize4To3;
   AssetRef<Clip> resize4To2;
   AssetRef<Clip> resize3To2;
-  AssetRef<Clip> resize3To1;
   /// From left to right.
   std::vector<Ref<Drawable>> buildMeterDashes;
 

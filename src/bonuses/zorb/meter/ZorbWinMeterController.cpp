@@ -59,8 +59,7 @@ std::int64_t ZorbWinMeterController::ValueUpTo(ZorbRing ring) const {
 void ZorbWinMeterController::BuildTo(ZorbRing ring) {
   PlaySound(AudioType::BuildMeterScaleUp);
   ring == ZorbRing::Outer ? winMeterResize.ShowDashes(false) : winMeterResize.HideDashOf(ring);
-  // A 0 in the tens is written out, or it would leave a gap between the units and the last dash.
-  buildValueTextField->SetText(fmt::format("{:0{}}", ValueUpTo(ring), ring == ZorbRing::Middle ? 2 : 1));
+  buildValueTextField->SetText(std::to_string(ValueUpTo(ring)));
   winMeterGlow->ActivateStage(ring);
 }
 
