@@ -38,7 +38,7 @@ void SpinButtonBase::DeactivateSpinButton() {
 
 void SpinButtonBase::StartAutoSpinDelay() {
   StopAutoSpinDelay();
-  autoSpin = After(PressToStartController::SecondsToAutoStart(autoSpinTime), {this, &SpinButtonBase::OnButtonPressed});
+  autoSpin = After(autoSpinTime, {this, &SpinButtonBase::OnButtonPressed});
 }
 
 void SpinButtonBase::OnButtonPressed() {
