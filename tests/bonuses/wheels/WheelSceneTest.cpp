@@ -132,44 +132,19 @@ TEST_F(WheelStage, ASlowReleaseSpringsBackFromEitherSideAndTheWaitBeginsAgain) {
   EXPECT_EQ(link.sent.size(), 1u);
 }
 
-TEST_F(WheelStage, ASwipeThrowsAlsoWhereItHardlyTurnsTheWheel) {
+TEST_F(WheelStage, AWheelOnItsWayBackTakesNoThrowUntilItRests) {
   Enter();
-  const Vec2 middle = Spot(At("Scene/Stage/Wheel")).point;
-  const std::tuple<const char*, Vec2, Vec2> swipes[] = {
-      {"from the hub to the right", {-4, 3}, {250, 0}},
-      {"outwards from a wedge", {70, 20}, {200, 10}},
-      {"upwards on the right", {150, 60}, {-60, 200}},
-  };
-  for (const auto& [way, from, by] : swipes) {
-    Drag(middle + from, middle + from + by, 24);
-    EXPECT_EQ(std::exchange(link.sent, {}).size(), 1u) << way;
-    Reply(WheelSpin(5));
-    ASSERT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 30));
-    ComeAgain();
-  }
-}
-
-TEST_F(WheelStage, AWheelOnItsWayBackCanBeThrownOrSpun) {
-  Enter();
-  for (const bool byDash : {false, true}) {
-    Turn(30, 60);
-    Release();
-    Step(2);
-    EXPECT_EQ(The<WheelSpinButton>().State(), WheelSpinButton::TouchState::Returning);
-    if (byDash) {
-      EXPECT_TRUE(cabinet.Press());
-    } else {
-      Turn(-90, 16);
-      Release();
-      const float before = Angle();
-      Step(3);
-      EXPECT_LT(std::remainder(Angle() - before, 360), 0);
-    }
-    ASSERT_EQ(std::exchange(link.sent, {}).size(), 1u) << byDash;
-    Reply(WheelSpin(5));
-    ASSERT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 30));
-    ComeAgain();
-  }
+  Turn(90, 120);
+  Release();
+  Step(2);
+  cabinet.Press();
+  Turn(-90, 6);
+  Release();
+  EXPECT_EQ(The<WheelSpinButton>().State(), WheelSpinButton::TouchState::Returning);
+  EXPECT_TRUE(link.sent.empty());
+  Advance(1);
+  cabinet.Press();
+  EXPECT_EQ(link.sent.size(), 1u);
 }
 
 TEST_F(WheelStage, ARefusedSpinCanBeThrownAgain) {

@@ -57,9 +57,6 @@ void SpinButtonBase::OnWheelReleased() {
   switch (dummy.JudgeRelease()) {
     case WheelThrowInput::Release::Tap:
       return OnButtonPressed();
-    case WheelThrowInput::Release::Swipe:
-      dummy.ThrowAtRandom(dummy.Throw().Rotation());
-      [[fallthrough]];
     case WheelThrowInput::Release::Throw:
       return Throw();
     case WheelThrowInput::Release::SpringBack:
