@@ -101,7 +101,6 @@ void WheelSceneController::SpinButton_ButtonPressEvent(WheelThrow thrown) {
   dashButton.Take(false, fastForwardMediaComponents);
   wheel->Presentation().TouchAndDragCanAnimate = false;
   StopAwaitingPlayer();
-  wheel->Presentation().ToggleTouchDragText(false);
   powerHitController ? powerHitController->RequestPowerhitTolerantSpin()
                      : GameLayer::LayerFunctionality().RequestSpin({});
   wheel->Presentation().PlayWheelZoom();

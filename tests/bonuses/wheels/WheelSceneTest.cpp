@@ -34,8 +34,12 @@ TEST_F(WheelStage, AThrownWheelStopsOnTheServersWedgeShowsTheSumAndHandsBack) {
   Release();
   ASSERT_EQ(link.sent.size(), 1u);
   EXPECT_FALSE(cabinet.ButtonOf(DashButtonType::Spin).enabled);
+  const Object& hint = At("Scene/Stage/Hint");
+  Advance(1);
+  EXPECT_TRUE(hint.IsActive()) << "the answer is still out";
 
   Reply(WheelSpin(5));
+  EXPECT_FALSE(hint.IsActive());
   const float before = Angle();
   Step(3);
   EXPECT_LT(std::remainder(Angle() - before, 360), 0);
@@ -149,14 +153,10 @@ TEST_F(WheelStage, AWheelOnItsWayBackTakesNoThrowUntilItRests) {
 
 TEST_F(WheelStage, ARefusedSpinCanBeThrownAgain) {
   Enter();
-  const Object& hint = At("Scene/Stage/Hint");
-  EXPECT_TRUE(hint.IsActive());
   ASSERT_TRUE(cabinet.Press());
   Advance(1);
-  EXPECT_FALSE(hint.IsActive()) << "The wheel turns, though the answer is still out.";
   EXPECT_TRUE(cabinet.ButtonOf(DashButtonType::Spin).skin);
   link.Deliver(R"({"command":"machine/spin","success":false})");
-  EXPECT_TRUE(hint.IsActive());
   EXPECT_FALSE(cabinet.ButtonOf(DashButtonType::Spin).skin);
   EXPECT_EQ(Angle(), 0);
   ASSERT_TRUE(cabinet.Press());
