@@ -27,6 +27,8 @@ PELZO_REGISTER(WrittenWedge);
 bool HasLanded(const Wheel& wheel) { return wheel.GetWheelSlamState() == WheelBonusSlam::SlamWedge; }
 
 TEST_F(WheelStage, AThrownWheelStopsOnTheServersWedgeShowsTheSumAndHandsBack) {
+  besideTheWheel = R"("Winnings":{"Total":90000},)";
+  cabinet.rollupDuration = 20;
   Enter();
   EXPECT_TRUE(WheelMusicController::Instance().CheckForIsPlaying());
   Turn(-90, 16);
@@ -55,7 +57,13 @@ TEST_F(WheelStage, AThrownWheelStopsOnTheServersWedgeShowsTheSumAndHandsBack) {
   EXPECT_EQ(total.Find<ITextSink>()->Text(), "90,000");
   EXPECT_FALSE(WheelMusicController::Instance().CheckForIsPlaying());
 
-  ASSERT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 6.5));
+  bool over = false;
+  The<Wheel>().WheelSummaryComplete += {this, [&] { over = true; }};
+  Advance(5.6);
+  EXPECT_FALSE(over);
+  Advance(0.4);
+  EXPECT_TRUE(over) << "the summary does not wait for the count";
+  ASSERT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 1));
   EXPECT_EQ(cabinet.ButtonOf(DashButtonType::Spin).holds, 0);
   EXPECT_TRUE(At("Keepsake5").IsActive());
   Advance(1.1);
