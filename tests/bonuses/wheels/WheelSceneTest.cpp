@@ -117,15 +117,20 @@ TEST_F(WheelStage, PressesInEveryFrameEndEachBonusOnceOnItsWedge) {
   }
 }
 
-TEST_F(WheelStage, SkipIsLitOnlyWhileThereIsSomethingToSkip) {
+TEST_F(WheelStage, SkipStaysEnabledUntilTheSummaryIsSkippedWithAllItsMusic) {
+  wheelScene = ReplaceAll(wheelScene, "wheelBonusMusic: Tune", "summaryMusic: Tune");
   Enter();
+  const auto tunes = [this] { return GameLayerAudio::AllOf(LoadAsset<SoundClip>("Tune")).size(); };
   cabinet.Press();
   Reply(WheelSpin(3));
   EXPECT_TRUE(cabinet.Press()) << "the wheel";
   EXPECT_TRUE(cabinet.Press()) << "the wedge";
-  EXPECT_FALSE(cabinet.Press()) << "the summary has yet to come";
+  EXPECT_TRUE(cabinet.Press()) << "the summary has yet to come";
   Advance(0.6);
+  EXPECT_EQ(tunes(), 1u);
   EXPECT_TRUE(cabinet.Press()) << "the summary";
+  EXPECT_EQ(tunes(), 0u);
+  EXPECT_FALSE(cabinet.Press());
 }
 
 TEST_F(WheelStage, ASlowReleaseSpringsBackFromEitherSideAndTheWaitBeginsAgain) {
