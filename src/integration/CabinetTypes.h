@@ -36,8 +36,6 @@ enum class DashTextField {
 /// The bet as the dash shows it.
 struct DashConfiguration {
   bool AutoPlayEnabled = false;
-  /// By the player, whatever the game makes of it meanwhile.
-  bool AutoPlayChosen = false;
   int BetIndex = 0;
   bool FreePlay = false;
   bool IsMaxBet = false;

@@ -71,6 +71,7 @@ TEST_F(TitleWheel, SorrelsSummaryShowsOnlyTheFaceOfThisSpinAndFreeGamesKeepTheMu
   ASSERT_TRUE(AdvanceUntil([this] { return cabinet.rollingUp; }, 2));
   cabinet.Press();
   EXPECT_FALSE(cabinet.rollingUp);
+  EXPECT_FALSE(cabinet.Press()) << "the music fades";
   ASSERT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 2));
   EXPECT_TRUE(RolledUp());
   EXPECT_FALSE(HasMusic());

@@ -27,7 +27,7 @@ void IntroScreenController::WaitForInput() {
   (playing = idleComponent).Perform();
   whileWaiting.Add(pressToStartController->InputReceived, {this, &IntroScreenController::StartFreeGames});
   pressToStartController->Enable(true);
-  autoStart = After(PressToStartController::SecondsToAutoStart(), {this, &IntroScreenController::StartFreeGames});
+  autoStart = After(PressToStartController::AutoStartTime, {this, &IntroScreenController::StartFreeGames});
 }
 
 void IntroScreenController::StartFreeGames() {

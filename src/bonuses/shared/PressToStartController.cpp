@@ -1,15 +1,8 @@
 #include "bonuses/shared/PressToStartController.h"
 
 #include "engine/flow/skipping/TapInCameras.h"
-#include "integration/ICabinetManager.h"
 
 namespace Pelzo::Games {
-namespace {
-
-/// In which the player can read what is to come.
-constexpr float SecondsInAutoPlay = 5;
-
-}  // namespace
 
 PELZO_REGISTER(PressToStartController);
 
@@ -20,11 +13,6 @@ void PressToStartController::Describe(Description<PressToStartController>& d) {
 
 PressToStartController::PressToStartController() {
   casinoSpinButton.PressedEvent += {this, &PressToStartController::InputFound};
-}
-
-float PressToStartController::SecondsToAutoStart(float byHand) {
-  const bool inAutoPlay = Instance<ICabinetManager>().GetCurrentDashConfiguration().AutoPlayChosen;
-  return inAutoPlay ? std::min(SecondsInAutoPlay, byHand) : byHand;
 }
 
 void PressToStartController::RequestSpinButton(bool requestControl) {

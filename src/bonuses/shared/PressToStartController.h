@@ -10,8 +10,6 @@ class PressToStartController : public Component {
  public:
   /// The seconds after which a bonus that waits for the player starts by itself.
   static constexpr float AutoStartTime = 30;
-  /// Those, or a few if the player is in auto-play and so has left the pressing to the game.
-  static float SecondsToAutoStart(float byHand = AutoStartTime);
 
   static void Describe(Description<PressToStartController>& d);
   PressToStartController();

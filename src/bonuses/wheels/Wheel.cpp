@@ -6,12 +6,6 @@
 #include "runtime/base/Log.h"
 
 namespace Pelzo::Games {
-namespace {
-
-/// The time in which the curtain falls after a summary that was skipped.
-constexpr float CurtainSeconds = 1;
-
-}  // namespace
 
 PELZO_REGISTER(Wheel);
 
@@ -102,14 +96,14 @@ Routine Wheel::PresentSummary() {
 Routine Wheel::RollUpSummary() {
   CrossfadeBonusAndSummaryMusic();
   co_await Seconds(0.5);
-  const float count = Instance<ICabinetManager>().PlayWinRollupAnimation();
+  Instance<ICabinetManager>().PlayWinRollupAnimation();
   Presentation().EnableSummarySlam();
-  co_await Seconds(std::max(count, summaryScreenDuration - 1));
+  co_await Seconds(summaryScreenDuration - 1);
   Presentation().SetSlamState(WheelBonusSlam::Unavailable);
 }
 
 void Wheel::WheelBonusPresentationElements_SummarySlammedEvent() {
-  summaryPlayback.Stop(CurtainSeconds);
+  summaryPlayback.Stop();
   StopBonusMusic();
   FireSummaryComplete();
 }

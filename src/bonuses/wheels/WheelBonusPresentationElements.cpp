@@ -85,10 +85,6 @@ void WheelBonusPresentationElements::SnapWedgeGrow(const WheelSegments& segments
   for (const auto& segment : Landed(segments)) segment->SnapWedgeGrow();
 }
 
-void WheelBonusPresentationElements::SetSlamState(WheelBonusSlam state) {
-  if (std::exchange(slamState, state) != state) SlamStateChangedEvent();
-}
-
 void WheelBonusPresentationElements::Slam(WheelBonusSlam state, const Event<>& slammed) {
   if (slamState != state) return;
   SetSlamState(WheelBonusSlam::Unavailable);

@@ -36,9 +36,8 @@ class WheelBonusPresentationElements : public Component {
   virtual void PlayWinScreenSummary() { StageClip("WinScreenFadeIn").Play(); }
   void EnableSummarySlam() { SetSlamState(WheelBonusSlam::SlamSummary); }
 
-  Event<> SlamStateChangedEvent;
   WheelBonusSlam GetSlamState() const { return slamState; }
-  void SetSlamState(WheelBonusSlam state);
+  void SetSlamState(WheelBonusSlam state) { slamState = state; }
   // Each ends its own state and raises its event. In any other it does nothing.
   void InvokeWedgeSlammed();
   void InvokeSummarySlam();

@@ -19,7 +19,6 @@ void WheelSceneController::Describe(Description<WheelSceneController>& d) {
 void WheelSceneController::WakeStep() {
   BonusSceneController::WakeStep();
   wheel->WheelSummaryComplete += {this, &WheelSceneController::HandBack};
-  wheel->Presentation().SlamStateChangedEvent += {this, &WheelSceneController::LightSkip};
   spinButton->ButtonSlammedEvent += {this, &WheelSceneController::SpinButton_ButtonSlammedEvent};
   dashButton.PressedEvent += {this, &WheelSceneController::DashPressHandler};
 }
@@ -101,7 +100,6 @@ void WheelSceneController::SpinButton_ButtonPressEvent(WheelThrow thrown) {
   dashButton.Take(false, fastForwardMediaComponents);
   wheel->Presentation().TouchAndDragCanAnimate = false;
   StopAwaitingPlayer();
-  wheel->Presentation().ToggleTouchDragText(false);
   powerHitController ? powerHitController->RequestPowerhitTolerantSpin()
                      : GameLayer::LayerFunctionality().RequestSpin({});
   wheel->Presentation().PlayWheelZoom();
@@ -144,12 +142,7 @@ void WheelSceneController::SpinRefused() {
 
 void WheelSceneController::AllowSlams() {
   phase = Phase::Presenting;
-  LightSkip();
-}
-
-void WheelSceneController::LightSkip() {
-  if (phase != Phase::Presenting || !dashButton.IsHeld()) return;
-  dashButton.Take(wheel->GetWheelSlamState() != WheelBonusSlam::Unavailable, fastForwardMediaComponents);
+  dashButton.Take(true, fastForwardMediaComponents);
 }
 
 void WheelSceneController::DashPressHandler() {
@@ -163,6 +156,7 @@ void WheelSceneController::SpinButton_ButtonSlammedEvent() {
     case WheelBonusSlam::SlamWedge:
       return wheel->SlamWedge();
     case WheelBonusSlam::SlamSummary:
+      dashButton.Take(false);
       return wheel->SlamSummary();
     case WheelBonusSlam::Unavailable:
       return;

@@ -40,8 +40,6 @@ class WheelSceneController : public BonusSceneController {
   void SpinButton_ButtonPressEvent(WheelThrow thrown);
   void HandleSpinDataReceived();
   void AllowSlams();
-  /// Enables it only while there is something to skip.
-  void LightSkip();
   void DashPressHandler();
   void SpinButton_ButtonSlammedEvent();
   void HandBack();

@@ -144,7 +144,6 @@ void DashController::AllDataReceived() {
 
 DashConfiguration DashController::Configuration() const {
   return {.AutoPlayEnabled = AutoPlayEnabled(),
-          .AutoPlayChosen = userAutoPlay,
           .BetIndex = betMeter->CurrentBetIndex(),
           .FreePlay = freePlay,
           .IsMaxBet = betMeter->IsMaxBet(),

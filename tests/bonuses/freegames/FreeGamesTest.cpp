@@ -83,16 +83,6 @@ TEST_F(FreeGames, TheIntroEndsOnceByAPressOrAfterHalfAMinute) {
   }
 }
 
-TEST_F(FreeGames, InAutoPlayTheIntroEndsAsSoonAsItCouldBeRead) {
-  cabinet.configuration.AutoPlayChosen = true;
-  BeginIntro();
-  Probe("A").Complete();
-  Advance(4);
-  EXPECT_EQ(Journal(), "+A +B");
-  Advance(2);
-  EXPECT_EQ(Journal(), "-B +C");
-}
-
 TEST_F(FreeGames, AnInterruptedIntroLeavesNothingRunning) {
   BeginIntro();
   Probe("A").Complete();

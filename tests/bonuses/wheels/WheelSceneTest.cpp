@@ -27,6 +27,8 @@ PELZO_REGISTER(WrittenWedge);
 bool HasLanded(const Wheel& wheel) { return wheel.GetWheelSlamState() == WheelBonusSlam::SlamWedge; }
 
 TEST_F(WheelStage, AThrownWheelStopsOnTheServersWedgeShowsTheSumAndHandsBack) {
+  besideTheWheel = R"("Winnings":{"Total":90000},)";
+  cabinet.rollupDuration = 20;
   Enter();
   EXPECT_TRUE(WheelMusicController::Instance().CheckForIsPlaying());
   Turn(-90, 16);
@@ -34,8 +36,12 @@ TEST_F(WheelStage, AThrownWheelStopsOnTheServersWedgeShowsTheSumAndHandsBack) {
   Release();
   ASSERT_EQ(link.sent.size(), 1u);
   EXPECT_FALSE(cabinet.ButtonOf(DashButtonType::Spin).enabled);
+  const Object& hint = At("Scene/Stage/Hint");
+  Advance(1);
+  EXPECT_TRUE(hint.IsActive()) << "the answer is still out";
 
   Reply(WheelSpin(5));
+  EXPECT_FALSE(hint.IsActive());
   const float before = Angle();
   Step(3);
   EXPECT_LT(std::remainder(Angle() - before, 360), 0);
@@ -51,7 +57,13 @@ TEST_F(WheelStage, AThrownWheelStopsOnTheServersWedgeShowsTheSumAndHandsBack) {
   EXPECT_EQ(total.Find<ITextSink>()->Text(), "90,000");
   EXPECT_FALSE(WheelMusicController::Instance().CheckForIsPlaying());
 
-  ASSERT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 6.5));
+  bool over = false;
+  The<Wheel>().WheelSummaryComplete += {this, [&] { over = true; }};
+  Advance(5.6);
+  EXPECT_FALSE(over);
+  Advance(0.4);
+  EXPECT_TRUE(over) << "the summary does not wait for the count";
+  ASSERT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 1));
   EXPECT_EQ(cabinet.ButtonOf(DashButtonType::Spin).holds, 0);
   EXPECT_TRUE(At("Keepsake5").IsActive());
   Advance(1.1);
@@ -105,15 +117,20 @@ TEST_F(WheelStage, PressesInEveryFrameEndEachBonusOnceOnItsWedge) {
   }
 }
 
-TEST_F(WheelStage, SkipIsLitOnlyWhileThereIsSomethingToSkip) {
+TEST_F(WheelStage, SkipStaysEnabledUntilTheSummaryIsSkippedWithAllItsMusic) {
+  wheelScene = ReplaceAll(wheelScene, "wheelBonusMusic: Tune", "summaryMusic: Tune");
   Enter();
+  const auto tunes = [this] { return GameLayerAudio::AllOf(LoadAsset<SoundClip>("Tune")).size(); };
   cabinet.Press();
   Reply(WheelSpin(3));
   EXPECT_TRUE(cabinet.Press()) << "the wheel";
   EXPECT_TRUE(cabinet.Press()) << "the wedge";
-  EXPECT_FALSE(cabinet.Press()) << "the summary has yet to come";
+  EXPECT_TRUE(cabinet.Press()) << "the summary has yet to come";
   Advance(0.6);
+  EXPECT_EQ(tunes(), 1u);
   EXPECT_TRUE(cabinet.Press()) << "the summary";
+  EXPECT_EQ(tunes(), 0u);
+  EXPECT_FALSE(cabinet.Press());
 }
 
 TEST_F(WheelStage, ASlowReleaseSpringsBackFromEitherSideAndTheWaitBeginsAgain) {
@@ -132,56 +149,27 @@ TEST_F(WheelStage, ASlowReleaseSpringsBackFromEitherSideAndTheWaitBeginsAgain) {
   EXPECT_EQ(link.sent.size(), 1u);
 }
 
-TEST_F(WheelStage, ASwipeThrowsAlsoWhereItHardlyTurnsTheWheel) {
+TEST_F(WheelStage, AWheelOnItsWayBackTakesNoThrowUntilItRests) {
   Enter();
-  const Vec2 middle = Spot(At("Scene/Stage/Wheel")).point;
-  const std::tuple<const char*, Vec2, Vec2> swipes[] = {
-      {"from the hub to the right", {-4, 3}, {250, 0}},
-      {"outwards from a wedge", {70, 20}, {200, 10}},
-      {"upwards on the right", {150, 60}, {-60, 200}},
-  };
-  for (const auto& [way, from, by] : swipes) {
-    Drag(middle + from, middle + from + by, 24);
-    EXPECT_EQ(std::exchange(link.sent, {}).size(), 1u) << way;
-    Reply(WheelSpin(5));
-    ASSERT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 30));
-    ComeAgain();
-  }
-}
-
-TEST_F(WheelStage, AWheelOnItsWayBackCanBeThrownOrSpun) {
-  Enter();
-  for (const bool byDash : {false, true}) {
-    Turn(30, 60);
-    Release();
-    Step(2);
-    EXPECT_EQ(The<WheelSpinButton>().State(), WheelSpinButton::TouchState::Returning);
-    if (byDash) {
-      EXPECT_TRUE(cabinet.Press());
-    } else {
-      Turn(-90, 16);
-      Release();
-      const float before = Angle();
-      Step(3);
-      EXPECT_LT(std::remainder(Angle() - before, 360), 0);
-    }
-    ASSERT_EQ(std::exchange(link.sent, {}).size(), 1u) << byDash;
-    Reply(WheelSpin(5));
-    ASSERT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 30));
-    ComeAgain();
-  }
+  Turn(90, 120);
+  Release();
+  Step(2);
+  cabinet.Press();
+  Turn(-90, 6);
+  Release();
+  EXPECT_EQ(The<WheelSpinButton>().State(), WheelSpinButton::TouchState::Returning);
+  EXPECT_TRUE(link.sent.empty());
+  Advance(1);
+  cabinet.Press();
+  EXPECT_EQ(link.sent.size(), 1u);
 }
 
 TEST_F(WheelStage, ARefusedSpinCanBeThrownAgain) {
   Enter();
-  const Object& hint = At("Scene/Stage/Hint");
-  EXPECT_TRUE(hint.IsActive());
   ASSERT_TRUE(cabinet.Press());
   Advance(1);
-  EXPECT_FALSE(hint.IsActive()) << "The wheel turns, though the answer is still out.";
   EXPECT_TRUE(cabinet.ButtonOf(DashButtonType::Spin).skin);
   link.Deliver(R"({"command":"machine/spin","success":false})");
-  EXPECT_TRUE(hint.IsActive());
   EXPECT_FALSE(cabinet.ButtonOf(DashButtonType::Spin).skin);
   EXPECT_EQ(Angle(), 0);
   ASSERT_TRUE(cabinet.Press());

@@ -38,7 +38,7 @@ void SpinButtonBase::DeactivateSpinButton() {
 
 void SpinButtonBase::StartAutoSpinDelay() {
   StopAutoSpinDelay();
-  autoSpin = After(PressToStartController::SecondsToAutoStart(autoSpinTime), {this, &SpinButtonBase::OnButtonPressed});
+  autoSpin = After(autoSpinTime, {this, &SpinButtonBase::OnButtonPressed});
 }
 
 void SpinButtonBase::OnButtonPressed() {
@@ -57,9 +57,6 @@ void SpinButtonBase::OnWheelReleased() {
   switch (dummy.JudgeRelease()) {
     case WheelThrowInput::Release::Tap:
       return OnButtonPressed();
-    case WheelThrowInput::Release::Swipe:
-      dummy.ThrowAtRandom(dummy.Throw().Rotation());
-      [[fallthrough]];
     case WheelThrowInput::Release::Throw:
       return Throw();
     case WheelThrowInput::Release::SpringBack:

@@ -18,7 +18,7 @@ void WheelSpinButton::WakeStep() {
 }
 
 void WheelSpinButton::OnSpinButtonPressed() {
-  if (TakesThrow()) OnButtonPressed();
+  if (state == TouchState::Idle) OnButtonPressed();
 }
 
 /// The reply may be to a throw of the visit before, and then the finger must let go of the wheel.
@@ -30,7 +30,7 @@ void WheelSpinButton::HandleServerResponseReceived() {
 
 void WheelSpinButton::OnWheelGrabbed() {
   wheelPointer->AllowPointerFlick = false;
-  if (TakesThrow()) {
+  if (state == TouchState::Idle) {
     Grab();
   } else if (wheelSlammable) {
     state = TouchState::Stopped;

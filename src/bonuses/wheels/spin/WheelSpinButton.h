@@ -15,7 +15,7 @@ class WheelSpinButton : public SpinButtonBase {
   Event<> WheelReleasedEvent;
   Event<> ButtonSlammedEvent;
 
-  /// A press of the dash.
+  /// A press of the dash, which throws only a wheel at rest.
   void OnSpinButtonPressed();
   /// From now on a touch slams.
   void HandleServerResponseReceived();
@@ -29,9 +29,6 @@ class WheelSpinButton : public SpinButtonBase {
   void ResetDummyWheelRotation() override;
 
  private:
-  /// It rests, or is on its way back after a hesitant touch.
-  bool TakesThrow() const { return state == TouchState::Idle || state == TouchState::Returning; }
-
   Ref<Object> dummyWheelPivot;
   Ref<WheelPointerController> wheelPointer;
 

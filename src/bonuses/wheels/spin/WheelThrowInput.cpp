@@ -10,16 +10,7 @@ namespace Pelzo::Games {
 
 WheelThrowInput::Release WheelThrowInput::JudgeRelease() const {
   if (std::abs(rotationSpeed) >= LeastThrowSpeed) return Release::Throw;
-  if (DistanceFrom(grabbedAt) < 1) return Release::Tap;
-  return SpeedOf(&Step::points) >= LeastSwipeSpeed ? Release::Swipe : Release::SpringBack;
-}
-
-void WheelThrowInput::Grab() {
-  toFingerLastFrame.reset();
-  lastSteps.clear();
-  rotationSpeed = 0;
-  rotating = false;
-  grabbedAt = angle;
+  return DistanceFromRest() < 1 ? Release::Tap : Release::SpringBack;
 }
 
 bool WheelThrowInput::FollowPointer(const Camera& camera, const Object& centre) {
@@ -35,20 +26,16 @@ bool WheelThrowInput::Follow(Vec2 toFinger) {
   const float step = glm::degrees(std::atan2(clockwise, glm::dot(*before, toFinger)));
   TurnTo(angle + step);
 
-  lastSteps.push_back({step, glm::distance(*before, toFinger)});
+  lastSteps.push_back(step);
   if (lastSteps.size() > NUM_ROTATION_ANGLE_AVG_DATA_POINTS) lastSteps.pop_front();
-  rotationSpeed = SpeedOf(&Step::degrees);
+  // A short drag is averaged over the full count too, so that a twitch does not throw.
+  const float sum = std::accumulate(lastSteps.begin(), lastSteps.end(), 0.f);
+  rotationSpeed = sum / NUM_ROTATION_ANGLE_AVG_DATA_POINTS / Clock::FixedStepLength;
   return rotating = true;
 }
 
-float WheelThrowInput::SpeedOf(float Step::*part) const {
-  const auto add = [part](float sum, const Step& step) { return sum + step.*part; };
-  const float sum = std::accumulate(lastSteps.begin(), lastSteps.end(), 0.f, add);
-  return sum / NUM_ROTATION_ANGLE_AVG_DATA_POINTS / Clock::FixedStepLength;
-}
-
-void WheelThrowInput::ThrowAtRandom(WheelRotation rotation) {
-  rotationSpeed = SignOf(rotation) * static_cast<float>(Random::Instance().Integer(180, 360));
+void WheelThrowInput::ThrowAtRandom() {
+  rotationSpeed = static_cast<float>(Random::Instance().Integer(180, 360));
   rotating = true;
 }
 
@@ -59,7 +46,7 @@ bool WheelThrowInput::KeepTurning() {
 
 bool WheelThrowInput::SpringBack() {
   TurnTo(std::lerp(angle, angle > WHEEL_DEGREES / 2 ? WHEEL_DEGREES : 0, 0.15f));
-  return DistanceFrom(0) <= 0.05f;
+  return DistanceFromRest() <= 0.05f;
 }
 
 void WheelThrowInput::Reset() {

@@ -21,10 +21,9 @@ void PindleWheel::WheelRing_WheelSpinComplete() {
 Routine PindleWheel::PresentSummary() {
   Presentation().EnableSummarySlam();
   co_await sumaryComponents->StartSummary();
-  // A great count has music of its own, which takes over from the summary's when it begins after it.
+  Instance<ICabinetManager>().PlayWinRollupAnimation();
   CrossfadeBonusAndSummaryMusic();
-  const float count = Instance<ICabinetManager>().PlayWinRollupAnimation();
-  co_await Seconds(std::max(count, summaryScreenDuration));
+  co_await Seconds(summaryScreenDuration);
   StopBonusMusic();
   FireSummaryComplete();
 }

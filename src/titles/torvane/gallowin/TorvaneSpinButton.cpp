@@ -19,8 +19,7 @@ void TorvaneSpinButton::SetButtonState(TorvaneButtonStates state) {
   StopRoutines();
   buttonStateChanged(std::exchange(buttonState, state), state);
   if (dashButtonReference) state == NA ? dashButtonReference->ReleaseControl() : DressDashButton();
-  if (state == SpinEnabled)
-    After(PressToStartController::SecondsToAutoStart(autoStartTime), {this, &TorvaneSpinButton::InvokeButtonPressed});
+  if (state == SpinEnabled) After(autoStartTime, {this, &TorvaneSpinButton::InvokeButtonPressed});
 }
 
 void TorvaneSpinButton::DressDashButton() const {
