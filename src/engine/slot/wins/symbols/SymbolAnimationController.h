@@ -30,10 +30,6 @@ class SymbolAnimationController : public Component, public ISymbolAnimationContr
 
   static void Describe(Description<SymbolAnimationController>& d);
 
-  /// Symbols were lifted or put back. What lies over them may have to make room.
-  Event<> LiftedSymbolsChanged;
-  bool IsLifted(SymbolLocation location) const;
-
   void Check(const Report& report) override;
 
   void SetSymbolWindow(const SymbolGrid& symbolWindow) override;
