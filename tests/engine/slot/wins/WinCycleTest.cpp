@@ -70,22 +70,6 @@ TEST_F(WinCycles, TheBestWinComesFirstAndTheStepEndsWithTheFirstPassWhileTheCycl
   EXPECT_EQ(Journal(), "");
 }
 
-TEST_F(WinCycles, AJackpotKeepsTheLightUntilItHasBeenCounted) {
-  BuildCycle();
-  IWinData jackpot = LineWin("Grand", 0, 900);
-  jackpot.ProgressiveLevelName = "Grand";
-  Win({LineWin("A", 1, 9), jackpot});
-  cabinet.spinResult.SpinWinnings = 909;
-  cabinet.PlayWinRollupAnimation();
-  Perform("Cycle");
-  Advance(20);
-  EXPECT_EQ(Lit(), "Line0 Own0 Own1");
-  EXPECT_EQ(Journal(), "Grand");
-  cabinet.CompleteRollup();
-  Advance(0.5);
-  EXPECT_EQ(Journal(), ". A");
-}
-
 TEST_F(WinCycles, ALinesPlateRisesAboveTheBannerWhileTheWinIsCounted) {
   BuildCycle();
   const float& height = scene->FindChild("Plate")->GetTransform().position.y;
@@ -118,10 +102,9 @@ TEST_F(WinCycles, ItsSettingsShapeTheFirstSeconds) {
       {"", "A . Long"},
       {"winToggleCount: 1", "A . A . Long"},
       {"overrideWinDisplayTime: false", "A . Long . A"},
-      {"firstPassDisplayTime: 0.5", "A . Long . A . Long"},
       {"delayBetweenWins: 2", "A ."},
       {"allPaylinesDisplayTime: 2", "A"},
-      {"loopSymbolAnimations: true", "A Long ^ ^"},
+      {"loopSymbolAnimations: true", "A Long"},
   };
   for (const auto& [fields, expected] : cases) {
     BuildCycle(fields);

@@ -66,14 +66,6 @@ void SymbolAnimationController::AnimateSymbol(SymbolLocation location) {
   PlaySymbolAnimation_Implementation(*cell);
 }
 
-void SymbolAnimationController::BringForward(const std::vector<SymbolLocation>& symbols) {
-  for (auto& [location, cell] : cells) {
-    if (!cell.animated || !cell.symbol) continue;
-    const bool forward = std::ranges::count(symbols, location) > 0;
-    cell.symbol->GetTransform().position = {0, 0, forward ? -symbolAnimationOffset : 0};
-  }
-}
-
 void SymbolAnimationController::StopAnimations(bool clearAnimations) {
   for (auto& [location, cell] : cells) {
     if (!std::exchange(cell.animated, false) || !cell.symbol) continue;

@@ -34,7 +34,6 @@ class SymbolAnimationController : public Component, public ISymbolAnimationContr
 
   void SetSymbolWindow(const SymbolGrid& symbolWindow) override;
   void AnimateSymbols(const std::vector<SymbolLocation>& symbolsToAnimate, const std::string& winName) override;
-  void BringForward(const std::vector<SymbolLocation>& symbols) override;
   void StopAnimations(bool clearAnimations) override;
   /// -1 unless an entry fits and has an animation.
   float GetSymbolAnimationDuration(const std::string& symbolName, int symbolCount,
