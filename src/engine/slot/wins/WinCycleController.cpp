@@ -208,8 +208,7 @@ void WinCycleController::StartAllAnimations() {
 }
 
 void WinCycleController::HandleWinDisplayEvent(const PatternCycleItem& win) {
-  // Scatter wins are numbered too, but lie on no line.
-  if (win.scatterPay || win.paylineIndex < 0) return;
+  if (win.paylineIndex < 0) return;
   // The pay has the multiplier in it already.
   const bool inFactors = win.multiplier > 1 && win.basePay > 0;
   const std::string pays = win.pay >= 0 ? fmt::format(" PAYS {}", inFactors ? win.basePay : win.pay) : "";

@@ -141,7 +141,7 @@ Lines: { components: [PaylineContainer: [Line]] })");
   }
 }
 
-TEST_F(WinCycles, OnlyALineHasAMessageAndThePlateGroupsItsCoins) {
+TEST_F(WinCycles, AScatterWinHasAMessageTooButThePlateShowsOnlyLinesAndGroupsTheirCoins) {
   BuildCycle();
   IWinData tripled = LineWin("A", 2, 30'000'000, 3);
   tripled.BaseValue = 10'000'000;
@@ -153,7 +153,8 @@ TEST_F(WinCycles, OnlyALineHasAMessageAndThePlateGroupsItsCoins) {
   Advance(1);
   EXPECT_THAT(messages,
               testing::ElementsAre("<color=#FF8000FF>LINE 3 PAYS 10000000 X 3</color>",
-                                   "<color=#FF8000FF>LINE 3 PAYS 900</color>", "<color=#FF8000FF>LINE 1</color>"));
+                                   "<color=#FF8000FF>LINE 3 PAYS 900</color>", "<color=#FF8000FF>LINE 1 PAYS 5</color>",
+                                   "<color=#FF8000FF>LINE 1</color>"));
   EXPECT_EQ(TextOf("Plate"), messages.back());
 }
 
