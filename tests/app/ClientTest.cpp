@@ -73,20 +73,18 @@ TEST_F(Client, APurchaseArrivesOnceThoughTheLinkIsLostBehindTheStoresDialog) {
   EXPECT_EQ(lobby.Model.Player()->Coins, coins + product.Long("deliverables.Coins.totalAmount"));
 }
 
-TEST_F(Client, AStalledLinkIsNamedWithinSecondsAndItsAnswerStillCounts) {
+TEST_F(Client, AStalledLinkIsGivenUpAndWhatWasAskedCanBeAskedAgain) {
   Lobby& lobby = Controller().Parts();
   server.script.stalls = true;
   lobby.HourlyBonus.Collect();
-  Advance(5);
+  Advance(14);
   EXPECT_EQ(Dialog(), DialogType::None);
-  Advance(2);
+  Advance(7);
   EXPECT_EQ(Dialog(), DialogType::Reconnecting);
-  EXPECT_TRUE(lobby.Locks.Holds(Lock::HourlyBonus));
   server.script.stalls = false;
-  Advance(2);
+  Advance(20);
   EXPECT_EQ(Dialog(), DialogType::None);
   EXPECT_FALSE(lobby.Locks.Holds(Lock::HourlyBonus));
-  EXPECT_EQ(server.received.Count("account/authenticate"), 0);
 }
 
 TEST_F(Client, APlayerWhoWasSentAwayComesBackOnlyByAsking) {

@@ -101,33 +101,12 @@ TEST_F(Link, AnHourlyBonusThatWasLostWithTheLinkCanBeCollectedAgain) {
   EXPECT_TRUE(Allows(Control::HourlyBonus));
 }
 
-TEST_F(Link, ASilentServerIsTalkedAboutButEndsNothing) {
-  EnterGame();
-  host.SpinSequenceStarted(100, false);
-  cabinet.TakeCalls();
-  host.NoteServerSilence(true);
-  Settle();
-  EXPECT_EQ(Dialog(), DialogType::Reconnecting);
-  host.NoteServerSilence(false);
-  Settle();
-  EXPECT_EQ(Dialog(), DialogType::None);
-  EXPECT_THAT(cabinet.calls, testing::Not(testing::Contains("StopAutoPlay")));
-
-  // The link breaks after all, and is not back when some late word of it comes.
-  host.NoteServerSilence(true);
-  host.ShowConnectingDialog();
-  host.NoteServerSilence(false);
-  Settle();
-  EXPECT_EQ(Dialog(), DialogType::Reconnecting);
-}
-
 TEST_F(Link, ARequiredUpdateShowsAtOnceInTheMiddleOfASpin) {
   EnterGame();
   host.SpinSequenceStarted(100, false);
   host.SuppressEventQueueExecution();
   host.ShowConnectingDialog();
   DeliverEvent("NewClientVersionRequired");
-  host.NoteServerSilence(true);
   host.ShowConnectingDialog();
   Deliver("account/login/facebook", R"({"player": {"accountId": "2"}})");
   Settle();

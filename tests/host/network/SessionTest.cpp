@@ -209,24 +209,6 @@ TEST_F(SessionTest, ASpinOutlivesATunnelWhateverSocketsThatCosts) {
   EXPECT_THAT(heard, testing::Not(testing::Contains("refused machine/spin")));
 }
 
-TEST_F(SessionTest, ASpinThatMeetsWithSilenceIsReportedSoonAndLosesNothing) {
-  std::vector<bool> silence;
-  link.ServerSilentEvent += {this, [&](bool silent) { silence.push_back(silent); }};
-  // Whether or not the server still answers pings, the player sees reels that do not stop.
-  for (const int lostPings : {2, 0}) {
-    server.script.Delay(Spin, 9);
-    server.script.Ignore("application/ping", lostPings);
-    link.CallServer(ServerRequest(Spin));
-    Advance(5.5);
-    EXPECT_THAT(silence, IsEmpty());
-    Advance(1);
-    EXPECT_THAT(silence, ElementsAre(true));
-    Advance(5);
-    EXPECT_THAT(std::exchange(silence, {}), ElementsAre(true, false));
-    EXPECT_THAT(Settle(), ElementsAre(Spin));
-  }
-}
-
 TEST_F(SessionTest, ASilentAnswerThatAScreenWaitsForCostsTheSocketAndIsNotAskedForAgain) {
   server.script.Ignore("account/check/email");
   link.CallServer(ServerRequest("account/check/email"));

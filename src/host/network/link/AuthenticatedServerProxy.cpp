@@ -6,14 +6,12 @@
 #include "host/network/messages/ServerEvents.h"
 #include "host/settings/AppSettings.h"
 #include "integration/IGameLayer.h"
-#include "runtime/base/Relay.h"
 
 namespace Pelzo {
 
 void AuthenticatedServerProxy::WakeStep() {
   WebSocketServerProxy::WakeStep();
   awaitedAnswers.OverdueEvent += {this, &AuthenticatedServerProxy::AnswerOverdueHandler};
-  awaitedAnswers.SilenceEvent += Relay(this, ServerSilentEvent);
 }
 
 void AuthenticatedServerProxy::CallServer(const INetworkData& request) {

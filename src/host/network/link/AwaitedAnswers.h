@@ -10,16 +10,11 @@ class AwaitedAnswers : public Tracked {
  public:
   /// Seconds for each answer.
   static constexpr float Patience = 30;
-  /// Seconds without any message, which are a little more than from one ping's answer to the next. While something
-  /// turns on the screen, only its answer counts.
-  static constexpr float SilenceNoticed = 6;
 
   explicit AwaitedAnswers(Component& runner) : runner(runner) {}
 
   /// The answer to this request did not come in time.
   Event<const INetworkData&> OverdueEvent;
-  /// The player has waited for a while without a word. With false, the server has spoken.
-  Event<bool> SilenceEvent;
 
   /// Does nothing unless the command is one of `ServerCommands::AwaitedCommands`.
   void Expect(const INetworkData& request);
@@ -40,8 +35,6 @@ class AwaitedAnswers : public Tracked {
 
   Component& runner;
   std::vector<Awaited> awaited;
-  RoutineHandle silence;
-  bool isSilent = false;
 };
 
 }  // namespace Pelzo

@@ -22,9 +22,6 @@ class IServerProxy : public ServerConnection {
   /// Another player has logged in, and the reply follows. From now on requests are made in their name, and no answer to
   /// the last one comes any more.
   Event<> PlayerChangedEvent;
-  /// The server says nothing at all, though a screen waits for its answer, or nothing that would stop what turns there;
-  /// and then, with false, it speaks again.
-  Event<bool> ServerSilentEvent;
 
   /// Set by the game that runs.
   Ref<IMessageFilter> MessageFilter;
