@@ -170,9 +170,8 @@ TEST_F(ClientWithGames, AGameThatIsChosenWhileTheLastUnloadsOpensAndALostLinkDoe
   Launch("Gems");
   ASSERT_TRUE(AdvanceUntilPlaying("Gems"));
 
-  server.script.Refuse("account/authenticate");
   server.DropLinks();
-  ASSERT_TRUE(AdvanceUntilReceived("account/login/auto"));
+  ASSERT_TRUE(AdvanceUntilReceived("account/authenticate"));
   Advance(2);
   EXPECT_EQ(Dialog(), DialogType::None);
   EXPECT_EQ(GameLayer::Instance().GameName(), "Gems");

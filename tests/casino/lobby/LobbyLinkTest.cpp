@@ -11,19 +11,23 @@ struct Link : LobbyWithFakes {
   Link() { LogIn(); }
 };
 
-TEST_F(Link, TheLoginThatRescuesASessionLeavesThePlayerInTheirGameButAnothersDoesNot) {
+TEST_F(Link, ALostLinkLeavesThePlayerInTheirGameAndEveryLoginLeadsThemToTheLobby) {
   EnterGame();
   host.ShowConnectingDialog();
   EXPECT_EQ(Dialog(), DialogType::Reconnecting);
-  Deliver("account/login/auto");
+  Deliver("account/authenticate");
   Settle();
   EXPECT_TRUE(state.InGame() && Allows(Control::Home));
 
-  lobby.Popups.Show(LobbyView::Tournament);
-  host.ShowConnectingDialog();
-  Deliver("account/login/facebook", R"({"player": {"accountId": "2", "updatedTime": 99}})");
-  Settle();
-  EXPECT_TRUE(IsFreeInLobby());
+  for (const bool isRescue : {false, true}) {
+    if (isRescue) {
+      EnterGame();
+      host.ShowConnectingDialog();
+    }
+    Deliver("account/login/auto");
+    Settle();
+    EXPECT_TRUE(IsFreeInLobby());
+  }
 }
 
 TEST_F(Link, APlayerWhoWasSentAwayLeavesTheGameAndReconnectsOnlyByAsking) {
