@@ -127,7 +127,7 @@ TEST_F(Client, AStartWhoseCabinetIsDamagedInsideSaysSoAndTheNextOneWorks) {
   StartClient(BuiltContentFolder());
   Step();
   TapWhenShown("LoadScreen/AssetsFailed/Body/TryAgain");
-  EXPECT_EQ(std::ranges::count(server.received.gets, "cabinet_content"), 2);
+  EXPECT_TRUE(AdvanceUntil([&] { return std::ranges::count(server.received.gets, "cabinet_content") == 2; }));
   EXPECT_TRUE(TookError("not found in AssetBundle: cabinet_content") && TookError("The cabinet lacks its dash"));
 
   server.SetContentFolder(BuiltContentFolder());
