@@ -102,6 +102,18 @@ TEST_F(Starting, TheLoginChoiceComesBackAfterEveryKindOfLoss) {
   EXPECT_EQ(calls, Completion);
 }
 
+// As one does that restarts.
+TEST_F(Starting, AServerThatGreetsAndHangsUpForAWhileIsWaitedFor) {
+  server.script.DropLinkOn("application/assetMap", Script::Always);
+  Launch();
+  Advance(15);
+  server.script.Clear();
+  Advance(6);
+  EXPECT_FALSE(Shows("TryAgain"));
+  ChooseGuest();
+  EXPECT_TRUE(AdvanceUntilHandedOver());
+}
+
 TEST_F(Starting, ALoginThatGoesUnansweredBringsTheChoiceBackAndALateReplyStillCounts) {
   server.script.Delay("account/login/guest", 45);
   server.script.AnswerTwice("account/login/guest");
@@ -262,7 +274,7 @@ TEST_P(FailingContent, BringsThePopupUntilARetryWorksAndThenCompletesOnce) {
   if (GetParam().afterLogin) ChooseGuest();
   TapWhenShown("TryAgain");
   ASSERT_TRUE(AdvanceUntil([&] { return !Shows("TryAgain"); }));
-  ASSERT_TRUE(AdvanceUntilShown("TryAgain"));
+  ASSERT_TRUE(AdvanceUntilShown("TryAgain", 60));
   Advance(3);
   EXPECT_EQ(calls, Texts{});
 

@@ -22,7 +22,12 @@ void AuthenticatedServerProxy::CallServer(const INetworkData& request) {
 void AuthenticatedServerProxy::Ask(const INetworkData& request) {
   Repeat(request);
   // Before the first login the load screen has a patience of its own, and a new socket would greet it once more.
-  if (Is(ServerProxyState::Connected) && ServerRequest::AppToken()) awaitedAnswers.Expect(request);
+  if (Is(ServerProxyState::Connected) && ServerRequest::AppToken()) AwaitAnswer(request);
+}
+
+void AuthenticatedServerProxy::AwaitAnswer(const INetworkData& request) {
+  const bool again = socketCosts.WasIgnored(request);
+  awaitedAnswers.Expect(request, again ? AwaitedAnswers::SecondPatience : AwaitedAnswers::Patience);
 }
 
 void AuthenticatedServerProxy::Repeat(const INetworkData& request) {
@@ -131,7 +136,7 @@ void AuthenticatedServerProxy::SendHeldRequests() {
   for (const INetworkData& request : savedOutboundServerRequests.TakeUnsent()) {
     Send(NetworkUtils::TransformRequestData(ServerRequest::WithCurrentToken(request)));
     socketCosts.NoteSent(request);
-    awaitedAnswers.Expect(request);
+    AwaitAnswer(request);
   }
 }
 

@@ -26,6 +26,7 @@ class AuthenticatedServerProxy : public WebSocketServerProxy {
  private:
   /// For the link's own requests, which are no choice of the player's.
   void Ask(const INetworkData& request);
+  void AwaitAnswer(const INetworkData& request);
   bool IsOutdatedLogin(const INetworkData& message) const;
   void TurnAway(const INetworkData& message);
   void FollowSession(const INetworkData& message);

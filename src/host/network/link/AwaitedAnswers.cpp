@@ -5,9 +5,9 @@
 
 namespace Pelzo {
 
-void AwaitedAnswers::Expect(const INetworkData& request) {
+void AwaitedAnswers::Expect(const INetworkData& request, float patience) {
   if (!IsOneOf(request.Command(), ServerCommands::AwaitedCommands)) return;
-  awaited.push_back({request, runner.After(Patience, {this, [this, request] { OverdueEvent(request); }})});
+  awaited.push_back({request, runner.After(patience, {this, [this, request] { OverdueEvent(request); }})});
 }
 
 void AwaitedAnswers::NoteMessage(const INetworkData& message) {

@@ -8,8 +8,9 @@ namespace Pelzo {
 /// The answers that screens wait for on the present socket. A server may answer pings and yet leave one out for ever.
 class AwaitedAnswers : public Tracked {
  public:
-  /// Seconds for each answer.
+  /// Seconds for an answer, and for one that was awaited in vain before.
   static constexpr float Patience = 30;
+  static constexpr float SecondPatience = 10;
 
   explicit AwaitedAnswers(Component& runner) : runner(runner) {}
 
@@ -17,7 +18,7 @@ class AwaitedAnswers : public Tracked {
   Event<const INetworkData&> OverdueEvent;
 
   /// Does nothing unless the command is one of `ServerCommands::AwaitedCommands`.
-  void Expect(const INetworkData& request);
+  void Expect(const INetworkData& request, float patience);
   void NoteMessage(const INetworkData& message);
   /// Ends the waits.
   void Forget();
@@ -29,9 +30,6 @@ class AwaitedAnswers : public Tracked {
     INetworkData request;
     RoutineHandle deadline;
   };
-
-  bool SomethingTurns() const;
-  void ListenForSilence();
 
   Component& runner;
   std::vector<Awaited> awaited;
