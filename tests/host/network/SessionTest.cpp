@@ -372,11 +372,10 @@ TEST_F(SessionTest, ALossDuringTheAutomaticLoginStartsOver) {
   EXPECT_THAT(SentAfterALoss(), ElementsAre(Authenticate, AutoLogin, Authenticate, AutoLogin));
 }
 
-TEST_F(SessionTest, ASessionThatCannotBeWonBackEndsLikeAnIdleOneAndKeepsItsSpin) {
-  server.script.DropLinkOn(Spin);
+TEST_F(SessionTest, ASessionThatCannotBeWonBackEndsLikeAnIdleOneAndWhoWantsToComeBackStartsAnew) {
   server.script.Refuse(Authenticate, 2);
   server.script.Refuse(AutoLogin);
-  link.CallServer(ServerRequest(Spin));
+  server.DropLinks();
   Advance(20);
   EXPECT_THAT(Settle(), ElementsAre("disconnected", "connected", "ready", "refused account/authenticate",
                                     "refused account/login/auto", "IdleError", "disconnected"));
@@ -386,8 +385,9 @@ TEST_F(SessionTest, ASessionThatCannotBeWonBackEndsLikeAnIdleOneAndKeepsItsSpin)
   link.Connect();
   EXPECT_THAT(Settle(), ElementsAre("connected", "ready", "refused account/authenticate", "IdleError", "disconnected"));
 
-  link.Connect();
-  EXPECT_THAT(Settle(), ElementsAre("connected", "ready", Authenticate, "restored", Spin));
+  link.Reconnect();
+  EXPECT_TRUE(App().IsRestarting());
+  EXPECT_THAT(Settle(), IsEmpty());
 }
 
 }  // namespace

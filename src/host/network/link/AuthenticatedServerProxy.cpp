@@ -6,6 +6,7 @@
 #include "host/network/messages/ServerEvents.h"
 #include "host/settings/AppSettings.h"
 #include "integration/IGameLayer.h"
+#include "runtime/core/Application.h"
 
 namespace Pelzo {
 
@@ -37,6 +38,12 @@ void AuthenticatedServerProxy::Repeat(const INetworkData& request) {
   savedOutboundServerRequests.Hold(request, Is(ServerProxyState::Connected));
   if (Is(ServerProxyState::Connected)) socketCosts.NoteSent(request);
   Send(std::move(text));
+}
+
+void AuthenticatedServerProxy::Reconnect() {
+  // On a new socket the same tokens would meet with the same refusal. The load screen offers other ways in.
+  if (isSessionLost) return App().Restart();
+  WebSocketServerProxy::Reconnect();
 }
 
 WebSocket::Options AuthenticatedServerProxy::SocketAddress() const {
@@ -150,8 +157,9 @@ void AuthenticatedServerProxy::LogInAfresh() {
   }
 }
 
-// The listeners already know how to tell the player of a session that has run out, and how to connect again.
+// The listeners already know how to tell the player of a session that has run out, and how to come back.
 void AuthenticatedServerProxy::GiveUpSession() {
+  isSessionLost = true;
   WebSocketServerProxy::ProcessMessage(
       ObjectData({}, {StringData("command", ServerEvents::IdleError), ObjectData("data")}));
   DropSocket();
