@@ -51,6 +51,7 @@ TEST_F(CasinoModelTest, ThePlayerFollowsPartialRecordsAndIgnoresOlderOnes) {
   Deliver("any", R"({"isNewPlayer":false,"player":{"coins":9000000000,"updatedTime":2000}})");
   Deliver("any", R"({"player":{"level":5}})");
   Deliver("any", R"({"player":{"coins":3,"level":3,"updatedTime":1000}})");
+  Deliver("account/login/auto");
 
   const PlayerModel& player = *model.Player();
   EXPECT_EQ(std::tie(player.AccountId, player.Name, player.Coins, player.Level, player.LevelProgress, player.VipLevel),

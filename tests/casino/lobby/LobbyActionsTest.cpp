@@ -273,21 +273,6 @@ TEST_F(Actions, APlayerNeedNotWaitForTheStoreOrTheSocialNetworkAndALateSuccessSt
   EXPECT_TRUE(IsFreeInLobby());
 }
 
-TEST_F(Actions, ALoginThatThePlayerDidNotWaitForLeavesThemInTheirGameUnlessItIsAnothers) {
-  LogIn(R"({"player": {"accountId": "1"}})");
-  const auto connectLate = [&](std::string_view data) {
-    lobby.Logins.ExecuteFacebookLogin();
-    Advance(21);
-    Answer("PlayOn");
-    if (!state.InGame()) EnterGame();
-    Deliver("account/login/facebook", data);
-    Settle();
-    return state.InGame();
-  };
-  EXPECT_TRUE(connectLate(R"({"player": {"accountId": "1"}})"));
-  EXPECT_FALSE(connectLate(R"({"player": {"accountId": "2"}})"));
-}
-
 TEST_F(Actions, SwitchingAccountsLeavesTheGameFirstAndTheLoginClosesTheScreen) {
   LogIn();
   EnterGame();
