@@ -57,9 +57,8 @@ TEST_F(HoneyBank, OnlyANewLevelSoundsAndTheFirstPointsOfAVisitLightTheirsSilentl
   Points(25);
   EXPECT_EQ(Lit(), "10");
   Perform("Tracers");
+  EXPECT_EQ(At("Level25").GetTransform().scale.x, 2) << "What waits for the clip must find it begun.";
   EXPECT_EQ(Lit() + Heard(), "25One 1.0");
-  Step();
-  EXPECT_EQ(At("Level25").GetTransform().scale.x, 2);
 
   Advance(2);
   Points(40);
