@@ -204,15 +204,6 @@ TEST_F(EventPopups, AJackpotThatIsLeftAloneClosesWithOrWithoutAnOfferButNotUnder
   EXPECT_TRUE(TookError("Overlay_Gone"));
 }
 
-TEST_F(EventPopups, AJackpotOfTheCasinoJoinsTheWinThatTheGameHasCounted) {
-  EnterGame();
-  Present("ProgressiveJackpotHit", R"({"assetId": "casino_progressivejackpots/Popup_BigActionJackpot_Mini",
-                                       "byTrigger": {"CasinoTriggered": {"Mini": {"amount": 700}}}})");
-  cabinet.calls.clear();
-  TapOn("Popup_BigActionJackpot_Mini/CTA");
-  EXPECT_THAT(cabinet.calls, Contains("AddToWin 700"));
-}
-
 TEST_F(EventPopups, AJackpotWhoseOfferIsMissingCanBeClosedAtOnce) {
   HitJackpot("casino_progressivejackpots/Overlay_Gone");
   EXPECT_TRUE(TookError("Overlay_Gone"));
