@@ -36,6 +36,7 @@ TEST_F(WheelStage, AThrownWheelStopsOnTheServersWedgeShowsTheSumAndHandsBack) {
   EXPECT_FALSE(cabinet.ButtonOf(DashButtonType::Spin).enabled);
 
   Reply(WheelSpin(5));
+  EXPECT_EQ(host.withheld, 700) << "the trigger's win, which the base game will count";
   const float before = Angle();
   Step(3);
   EXPECT_LT(std::remainder(Angle() - before, 360), 0);
