@@ -168,6 +168,19 @@ TEST_F(Spinning, ASharedJackpotPaysWhatItsCounterWillHaveReachedWhenTheReelsStop
             grand["amountByBetStop"][0].get<std::int64_t>() + growthPerHour * 8 / 3600);
 }
 
+TEST_F(Spinning, AJackpotBeforeTheRoundsEndIsPaidThereWithItsPopup) {
+  title = "Fennick";
+  const std::int64_t before = Coins();
+  const auto first = Cheat("Respin.WithJackpot", 1);
+  const std::int64_t jackpot = At(first[0], "data.byTrigger.GameTriggered.Level1.amount");
+  const std::int64_t wager = At(ResultIn(first), "BetInformation.TotalWager");
+  EXPECT_GT(jackpot, 0);
+  EXPECT_EQ(Coins(), before - wager + WinIn(first) - jackpot);
+  const auto last = Spin(1u);
+  EXPECT_EQ(At(last[0], "data.byTrigger.GameTriggered.Level1.amount"), jackpot);
+  EXPECT_EQ(Coins(), before - wager + WinIn(first) + WinIn(last));
+}
+
 TEST_F(Spinning, AJackpotThatTheFreeGamesReachIsPaidWithTheLastAsItWasAnnounced) {
   Reopen("high-roller");
   LogIn("another phone");

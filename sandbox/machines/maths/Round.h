@@ -31,9 +31,11 @@ struct Round {
   Location at;
   /// Whether a further request belongs to it.
   bool open = false;
-  /// Coins, in all, and the part of them that is paid only at its end.
+  /// Coins, in all, and the parts of them that are paid only at its end: what the client is told to leave out until
+  /// then, and the title's jackpots, which have their popup there.
   std::int64_t won = 0;
   std::int64_t deferred = 0;
+  std::int64_t deferredJackpots = 0;
   /// A jackpot of the title is among it.
   bool hasJackpot = false;
   /// All that were won, the casino's too, with their coins.
@@ -44,6 +46,9 @@ struct Round {
   Json notes;
   /// The steps that remain of a cheat.
   Json script;
+
+  /// What is still to be paid.
+  std::int64_t Owed() const { return deferred + deferredJackpots; }
 
   static Round Restore(const Json& stored);
   Json Stored() const;

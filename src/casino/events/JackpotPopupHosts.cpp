@@ -7,7 +7,6 @@ namespace Pelzo::Casino {
 
 void ProgressiveJackpotWinController::SetupCurrentPopup(const IEventData& event) {
   currentPopup->CTAClickEvent += {this, &ProgressiveJackpotWinController::Hide};
-  currentPopup->AwardShowingEvent += Relay(this, AwardShowingEvent);
   currentPopup->PurchaseProductEvent += Relay(this, PurchaseProductEvent);
   currentPopup->SetData(event);
   paidByCasino = event.As<ProgressiveJackpotHitEvent>().IsPaidByCasino ? event.TotalCoinsAwarded : 0;

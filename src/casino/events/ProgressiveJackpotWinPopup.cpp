@@ -47,9 +47,7 @@ void ProgressiveJackpotWinPopup::SetData(const IEventData& data) {
 void ProgressiveJackpotWinPopup::Show(bool autoClose) {
   CoinAward::Show(false);
   AutoClose = autoClose;
-  const float seconds = AnimateBalance ? CoinBalance->TallyDuration : 0;
-  counted = Time().Scaled() + seconds;
-  AwardShowingEvent(seconds);
+  counted = Time().Scaled() + (AnimateBalance ? CoinBalance->TallyDuration : 0);
   if (purchaseOverlay) return ShowButtons(false);
   Run(closing, CloseWhenLeftAlone(AutoCloseInterval));
 }

@@ -15,8 +15,6 @@ class ProgressiveJackpotWinPopup : public CoinAward<SharePopupCTAComponent>, pub
  public:
   static void Describe(Description<ProgressiveJackpotWinPopup>& d);
 
-  /// The coins begin to show. With the seconds that they are counted for.
-  Event<float> AwardShowingEvent;
   /// With the offer's product id and store id.
   Event<const std::string&, const std::string&> PurchaseProductEvent;
 

@@ -32,9 +32,7 @@ void ProgressiveJackpotHitEvent::ReadFields(const INetworkData& data) {
   ShareableEventData::ReadFields(data);
   const INetworkData triggers = data["byTrigger"];
   TotalCoinsAwarded = CoinsOfFirstTrigger(triggers);
-  const std::string trigger = triggers.Size() > 0 ? std::string((*triggers.begin()).Name()) : "";
-  IsCountedByGame = trigger == "GameTriggered";
-  IsPaidByCasino = trigger == "CasinoTriggered";
+  IsPaidByCasino = triggers.Size() > 0 && (*triggers.begin()).Name() == "CasinoTriggered";
 
   const INetworkData powerUp = data["jackpotPowerUp"];
   ShowOverlay = powerUp.IsObject();
