@@ -42,8 +42,6 @@ class LobbyBalance : public Tracked {
   void Stake(std::int64_t wager);
   /// The roll-up has begun.
   void ShowWin(const BalanceTally& tally);
-  /// The roll-up is over, perhaps cut short by a press, and so is the display's count.
-  void FinishCount();
   /// Nothing more comes of the spin. If no roll-up has shown its win, that shows now.
   void Settle(const BalanceTally& tally = {});
 
