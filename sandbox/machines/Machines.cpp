@@ -77,7 +77,7 @@ void Machines::Play(Call& call) {
   if (!round.open) round = StartRound(call, machine);
 
   Chance chance(house.random);
-  const Pots pots = jackpots.PotsAtStake(call.player, machine);
+  const Pots pots = jackpots.PotsOf(call.player, machine);
   const Spin spin = machine.Play(round, call.params, pots, chance);
   house.players.AddCoins(call.player, spin.payout);
   jackpots.Settle(call, spin);

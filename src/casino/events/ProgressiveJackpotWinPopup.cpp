@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "integration/IProgressiveManager.h"
 #include "model/events/GameEvents.h"
 #include "model/store/ProductRecord.h"
 #include "runtime/Runtime.h"
@@ -64,11 +63,6 @@ void ProgressiveJackpotWinPopup::Check(const Report& report) {
   if (std::ranges::none_of(ComponentAnimator->Machine()->states, showsOffer)) {
     report("Expected a clip that calls TriggerOverlayPromo, as the popup cannot be closed before its offer has shown.");
   }
-}
-
-void ProgressiveJackpotWinPopup::ComponentHiding() {
-  if (auto* jackpots = Existing<IProgressiveManager>()) jackpots->ProcessResets();
-  CoinAward::ComponentHiding();
 }
 
 Routine ProgressiveJackpotWinPopup::Offer() {

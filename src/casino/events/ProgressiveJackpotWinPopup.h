@@ -28,10 +28,6 @@ class ProgressiveJackpotWinPopup : public CoinAward<SharePopupCTAComponent>, pub
   /// A template with room for an offer must have that clip, or the player would be shut in.
   void Check(const Report& report) override;
 
- protected:
-  /// From now on the jackpot's counter shows what there is to win next.
-  void ComponentHiding() override;
-
  private:
   Routine Offer();
   /// Not under a finger that is on its way to a button, nor before the last coin.
