@@ -77,7 +77,7 @@ void Machines::Play(Call& call) {
   if (!round.open) round = StartRound(call, machine);
 
   Chance chance(house.random);
-  const Pots pots = jackpots.PotsAtStake(call.player, machine);
+  const Pots pots = jackpots.PotsOf(call.player, machine);
   const Spin spin = machine.Play(round, call.params, pots, chance);
   house.players.AddCoins(call.player, spin.payout);
   jackpots.Settle(call, spin);
@@ -93,8 +93,7 @@ void Machines::Play(Call& call) {
   seat["lastSpin"] = call.data["spinResult"] = result;
   seat["round"] = spin.round.Stored();
   house.memory.Keep(call.player, SeatTopic(machine), seat);
-  house.memory.Keep(call.player, RoundTopic,
-                    {{"machineId", machine.Id()}, {"won", spin.round.won + spin.round.casinoPrize}});
+  house.memory.Keep(call.player, RoundTopic, {{"machineId", machine.Id()}, {"won", spin.round.won}});
 
   if (spin.round.open) {
     house.events.Hold(call.player);

@@ -6,7 +6,6 @@ namespace Pelzo::Casino {
 
 void ProgressiveJackpotWinController::SetupCurrentPopup(const IEventData& event) {
   currentPopup->CTAClickEvent += {this, &ProgressiveJackpotWinController::Hide};
-  currentPopup->AwardShowingEvent += Relay(this, AwardShowingEvent);
   currentPopup->PurchaseProductEvent += Relay(this, PurchaseProductEvent);
   currentPopup->SetData(event);
 }

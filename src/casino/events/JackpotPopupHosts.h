@@ -12,8 +12,6 @@ class ProgressiveJackpotWinController : public EventSubComponentManager<Progress
  public:
   ProgressiveJackpotWinController() : EventSubComponentManager("progressive jackpot win") {}
 
-  /// The coins begin to show. With the seconds that they are counted for.
-  Event<float> AwardShowingEvent;
   /// With the product id and store id of the popup's offer.
   Event<const std::string&, const std::string&> PurchaseProductEvent;
 

@@ -59,7 +59,7 @@ TEST_F(WheelStage, AThrownWheelStopsOnTheServersWedgeShowsTheSumAndHandsBack) {
   EXPECT_FALSE(At("Keepsake5").IsActive());
 }
 
-TEST_F(WheelStage, TheCounterOfAWonJackpotStandsAtItsPrizeUntilTheSummaryIsOver) {
+TEST_F(WheelStage, TheCounterOfAWonJackpotStandsAtItsPrizeUntilTheWheelStops) {
   IProgressiveManager& manager = ProgressiveManager::Instance();
   manager.Init();
   Enter();
@@ -75,10 +75,8 @@ TEST_F(WheelStage, TheCounterOfAWonJackpotStandsAtItsPrizeUntilTheSummaryIsOver)
       {"Grand": {"type": "Linked", "amount": 90800, "betStopResets": [50000]}}}}})");
   Reply(WheelSpin(5));
   Advance(0.5);
-  EXPECT_LT(counter(), 90'800);
-  ASSERT_TRUE(AdvanceUntil([] { return HasLanded(The<Wheel>()); }));
   EXPECT_EQ(counter(), 90'800);
-  ASSERT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 12));
+  ASSERT_TRUE(AdvanceUntil([] { return HasLanded(The<Wheel>()); }));
   EXPECT_EQ(counter(), 50'000);
 }
 
