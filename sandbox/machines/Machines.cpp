@@ -83,7 +83,7 @@ void Machines::Play(Call& call) {
   jackpots.Settle(call, spin);
 
   Json result = spin.Result();
-  // The client counts each request's own win, and the round's sum for a player who comes back to it.
+  // The client counts each request's own win, and after a bonus the round's sum.
   result["PresentationEffects"] = {
       {"WinThreshold", 1 + TiersOf(spin.Total(), spin.hasJackpot, spin.round.bet).size()},
       {"RoundWinThreshold", 1 + TiersOf(spin.round.won, spin.round.hasJackpot, spin.round.bet).size()}};
