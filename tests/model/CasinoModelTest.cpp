@@ -59,10 +59,10 @@ TEST_F(CasinoModelTest, ThePlayerFollowsPartialRecordsAndIgnoresOlderOnes) {
   EXPECT_TRUE(player.FirstSession && player.FacebookConnected && CasinoModel::ShareFlag());
 }
 
-TEST_F(CasinoModelTest, ThePlayerIsFollowedAlsoWhenTheServersClockGoesBack) {
+TEST_F(CasinoModelTest, ThePlayersFirstRecordOfASessionCountsAsTheNewest) {
   const std::tuple<const char*, int, int> records[] = {
-      {"account/login/guest", 900'000, 900'000}, {"late", 890'000, 900'000},
-      {"clock set back", 889'999, 889'999},      {"account/authenticate", 889'998, 889'998},
+      {"account/login/guest", 900'000, 900'000}, {"late", 899'999, 900'000},
+      {"very late", 100'000, 900'000},           {"account/authenticate", 889'998, 889'998},
       {"account/login/auto", 889'997, 889'997},
   };
   for (const auto& [command, time, coins] : records) {
