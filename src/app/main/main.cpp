@@ -5,6 +5,7 @@
 #include "app/Client.h"
 #include "runtime/device/Device.h"
 #include "runtime/window/FrameLoop.h"
+#include "runtime/window/MessageBox.h"
 #include "runtime/window/Window.h"
 
 constexpr auto Usage =
@@ -26,5 +27,7 @@ int main(int count, char** words) try {
   RunFrameLoop(window);
 } catch (const std::exception& failure) {
   fmt::print(stderr, "{}\n", failure.what());
+  // Who has started the game from an icon sees no terminal.
+  Pelzo::ShowMessageBox(Pelzo::ProgramTitle, failure.what());
   return EXIT_FAILURE;
 }
