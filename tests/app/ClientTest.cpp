@@ -2,6 +2,7 @@
 
 #include "casino/lobby/CasinoController.h"
 #include "host/content/AvailableGames.h"
+#include "host/network/messages/LobbyRequests.h"
 #include "host/services/desktop/DesktopStore.h"
 #include "integration/ICasinoLoader.h"
 #include "runtime/content/Scenes.h"
@@ -53,6 +54,31 @@ TEST_F(Client, APlayerIsKnownWithTheirCoinsAtTheNextStart) {
   Step();
   ReachLobby();
   EXPECT_EQ(Controller().Parts().Model.Player()->Coins, coins);
+}
+
+TEST_F(Client, WhoHasLoggedInByEmailStaysThatPlayerWhenTheyConnectAndAtTheNextStart) {
+  const auto account = [] { return Controller().Parts().Model.Player()->AccountId; };
+  const std::string player = account();
+  Controller().Parts().Send(AddEmailRequest("lucky@pelzo.example", "seven sevens"));
+  Advance(1);
+
+  // Another device, on which somebody else plays as a guest.
+  std::filesystem::remove_all(App().GetOptions().dataFolder);
+  Restart();
+  SetUp();
+  EXPECT_NE(account(), player);
+  Controller().Parts().Logins.EmailLogin("lucky@pelzo.example", "seven sevens");
+  Advance(3);
+  EXPECT_EQ(account(), player);
+  Controller().Parts().Logins.ExecuteFacebookLogin();
+  Advance(3);
+  EXPECT_EQ(account(), player);
+
+  Restart();
+  StartClient(BuiltContentFolder());
+  Step();
+  ReachLobby();
+  EXPECT_EQ(account(), player);
 }
 
 TEST_F(Client, APurchaseArrivesOnceThoughTheLinkIsLostBehindTheStoresDialog) {
