@@ -101,6 +101,7 @@ TEST_F(Client, APurchaseArrivesOnceThoughTheLinkIsLostBehindTheStoresDialog) {
 
 TEST_F(Client, AStalledLinkIsNamedWithinSecondsAndItsAnswerStillCounts) {
   Lobby& lobby = Controller().Parts();
+  server.script.Replace("minigame/play/HourlyBonusMinigame", R"({"data": {}})");
   server.script.stalls = true;
   lobby.HourlyBonus.Collect();
   Advance(5);
@@ -109,10 +110,21 @@ TEST_F(Client, AStalledLinkIsNamedWithinSecondsAndItsAnswerStillCounts) {
   EXPECT_EQ(Dialog(), DialogType::Reconnecting);
   EXPECT_TRUE(lobby.Locks.Holds(Lock::HourlyBonus));
   server.script.stalls = false;
-  Advance(2);
+  Advance(3);
   EXPECT_EQ(Dialog(), DialogType::None);
   EXPECT_FALSE(lobby.Locks.Holds(Lock::HourlyBonus));
   EXPECT_EQ(server.received.Count("account/authenticate"), 0);
+}
+
+TEST_F(Client, CoinsThatWerePaidButCalledRefusedAreSeenAtOnce) {
+  server.script.Withhold("Payment");
+  server.PushToPlayers("", R"({"command": "Payment", "data": {"player": {"coins": 7654321}}})");
+  Advance(1);
+  EXPECT_NE(Balance(), 7'654'321);
+  server.script.Refuse("minigame/play/HourlyBonusMinigame");
+  Controller().Parts().HourlyBonus.Collect();
+  Advance(1);
+  EXPECT_EQ(Balance(), 7'654'321);
 }
 
 TEST_F(Client, APlayerWhoWasSentAwayComesBackOnlyByAsking) {

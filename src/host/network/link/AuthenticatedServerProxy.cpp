@@ -42,7 +42,7 @@ WebSocket::Options AuthenticatedServerProxy::SocketAddress() const {
 }
 
 void AuthenticatedServerProxy::Greet() {
-  if (ServerRequest::AppToken()) Ask(CreateAuthenticationRequest());
+  if (ServerRequest::AppToken()) Authenticate();
 }
 
 void AuthenticatedServerProxy::ForgetSocket() {

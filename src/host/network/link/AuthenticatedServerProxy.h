@@ -15,6 +15,7 @@ class AuthenticatedServerProxy : public WebSocketServerProxy {
  public:
   void CallServer(const INetworkData& request) override;
   void Repeat(const INetworkData& request) override;
+  void Authenticate() override { Ask(CreateAuthenticationRequest()); }
 
  protected:
   void WakeStep() override;
