@@ -34,7 +34,6 @@ constexpr unsigned ReasonsAgainst(Control control) {
     case Control::HourlyBonus: return Modal | AnyOf(HourlyBonus);
     case Control::Carousel:    return Modal | AnyOf(Scene::Game);
     case Control::Notices:     return AnyOf(LoadScreen, Popup);
-    case Control::Toasts:      return AnyOf(LoadScreen, Popup, Round);
     case Control::SideWidgets: return Playing | AnyOf(GameHoldsWidgets);
     case Control::Leaderboard: return AnyOf(Outcome);
     case Control::Balance:     return AnyOf(Round, Popup);

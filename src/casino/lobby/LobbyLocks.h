@@ -38,8 +38,7 @@ enum class Control {
   Footer,
   HourlyBonus,
   Carousel,
-  Notices,      ///< The tournament's notifications.
-  Toasts,       ///< They cover part of the reels.
+  Notices,      ///< The toasts, and the tournament's notifications.
   SideWidgets,  ///< With the tournament's info button.
   Leaderboard,  ///< It draws the scores that come.
   Balance,      ///< It shows a win that no roll-up has counted.
