@@ -30,9 +30,8 @@ BOOST_DESCRIBE_ENUM(Lock, LoadScreen, Popup, Dialog, Animation, Launch, Leaving,
 
 /// What the locks act on, and the scene with them. LobbyLocks.cpp tells which stops which.
 enum class Control {
-  Idle,       ///< `ApplicationState::Idle`.
-  Uncovered,  ///< `ApplicationState::Covered` is off.
-  Queue,      ///< The next event may be taken, once the last popup has hidden.
+  Idle,   ///< `ApplicationState::Idle`.
+  Queue,  ///< The next event may be taken, once the last popup has hidden.
   TopHud,
   Home,
   Footer,

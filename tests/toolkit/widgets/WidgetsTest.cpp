@@ -33,9 +33,7 @@ TEST_F(WidgetsTest, APromoWidgetIsLockedAsAWholeAndRemembersWhetherItCanSwitch) 
   widget.DisableSwitchViewButton();
   widget.DisableAllInteraction();
   widget.EnableAllInteraction();
-  EXPECT_FALSE(widget.SwitchViewButton->Owner().IsActive());
-  Tap(widget);
-  EXPECT_EQ(TakeEvents(), "Click1 ");
+  EXPECT_EQ(tapBoth(), "Click1 ");
   EXPECT_EQ(server.sent.size(), 2);
 }
 
