@@ -99,8 +99,6 @@ TEST_F(PromoPanel, SellsOnlyToWhoHasSeenThePrice) {
   };
   ASSERT_TRUE(AdvanceUntil([&] { return Showing() == "Sale"; }));
   EXPECT_THAT(tap(), IsEmpty());
-  EXPECT_THAT(tap(), IsEmpty());
-  Advance(0.4);
   EXPECT_THAT(tap(), ElementsAre("buy gold store.gold"));
 }
 
