@@ -172,6 +172,17 @@ TEST_F(DailyWheel, ConnectingFromTheResultCollectsFirstAndOnlyOnce) {
   EXPECT_EQ(heard, "collect connect ");
 }
 
+TEST_F(DailyWheel, ATickedShareBoxWithoutALinkDoesNotKeepItsCoinsBack) {
+  CasinoModel::SetShareFlag(true);
+  Invite();
+  Choose("DailyBonus_Wheel/Spin");
+  Reply(0);
+  ASSERT_TRUE(ResultShows());
+  Seen("DailyBonus_Results/Body")->FindChild("Share")->SetActive(true);
+  Choose("DailyBonus_Results/Collect");
+  EXPECT_FALSE(lobby.Locks.Holds(Lock::Popup));
+}
+
 TEST_F(DailyWheel, ATemplateMayGiveEachTierItsOwnPercentage) {
   Author(
       R"(Tier: { template: Offer_Text, set: { text: "+%DT%% a day" }, components: [VIPBarTier: { BonusPercentText: . }] })");
