@@ -6,7 +6,6 @@ namespace Pelzo::Sandbox {
 namespace {
 
 constexpr std::int64_t MillisecondsBetweenUpdates = 60'000;
-constexpr double SecondsToAWin = 8;  // In which the client leads a counter to what was won.
 constexpr std::size_t PlacesInTheBetSelector = 4;
 // Each level has one of its own.
 const std::string JackpotPopup = "casino_progressivejackpots/Popup_JackpotWin";
@@ -34,12 +33,6 @@ Pots Jackpots::PotsOf(PlayerId player, const Machine& machine) {
     // After the clock was set back, a pot stands at its seed and not below it.
     pot.hours = std::max(0.0, static_cast<double>(house.clock() - kept.value("since", house.clock())) / Hour);
   }
-  return pots;
-}
-
-Pots Jackpots::PotsAtStake(PlayerId player, const Machine& machine) {
-  Pots pots = PotsOf(player, machine);
-  for (auto& [level, pot] : pots) pot.hours += SecondsToAWin / 3600;
   return pots;
 }
 

@@ -12,9 +12,6 @@ class Jackpots {
 
   /// As they stand now for this player.
   Pots PotsOf(PlayerId player, const Machine& machine);
-  /// As they will stand when a spin that is drawn now shows its win. Their counters go on until then, and so give
-  /// nothing away.
-  Pots PotsAtStake(PlayerId player, const Machine& machine);
   /// Lets a paid spin feed the personal pots, and tells of that before the reply. It comes before the draw, so that
   /// their counters rise whatever the spin wins.
   void Feed(Call& call, const Machine& machine);

@@ -77,13 +77,13 @@ void Machines::Play(Call& call) {
   if (!round.open) round = StartRound(call, machine);
 
   Chance chance(house.random);
-  const Pots pots = jackpots.PotsAtStake(call.player, machine);
+  const Pots pots = jackpots.PotsOf(call.player, machine);
   const Spin spin = machine.Play(round, call.params, pots, chance);
   house.players.AddCoins(call.player, spin.payout);
   jackpots.Settle(call, spin);
 
   Json result = spin.Result();
-  // The client counts each request's own win, and the round's sum for a player who comes back to it.
+  // The client counts each request's own win, and after a bonus the round's sum.
   result["PresentationEffects"] = {
       {"WinThreshold", 1 + TiersOf(spin.Total(), spin.hasJackpot, spin.round.bet).size()},
       {"RoundWinThreshold", 1 + TiersOf(spin.round.won, spin.round.hasJackpot, spin.round.bet).size()}};
@@ -93,8 +93,7 @@ void Machines::Play(Call& call) {
   seat["lastSpin"] = call.data["spinResult"] = result;
   seat["round"] = spin.round.Stored();
   house.memory.Keep(call.player, SeatTopic(machine), seat);
-  house.memory.Keep(call.player, RoundTopic,
-                    {{"machineId", machine.Id()}, {"won", spin.round.won + spin.round.casinoPrize}});
+  house.memory.Keep(call.player, RoundTopic, {{"machineId", machine.Id()}, {"won", spin.round.won}});
 
   if (spin.round.open) {
     house.events.Hold(call.player);

@@ -143,10 +143,7 @@ void CabinetManager::SetGameControlledSkin(LayerId layer, DashButtonType control
 // The link and the game layer.
 
 void CabinetManager::ServerMessageHandler(const INetworkData& message) {
-  if (IsOneOf(message.Command(), ServerCommands::Spins)) {
-    turns->SpinAnswered();
-    Win().RequestAnswered(message["data"]["spinResult"]);
-  }
+  if (IsOneOf(message.Command(), ServerCommands::Spins)) turns->SpinAnswered();
   if (!message["data"]) return;
   dash->UpdateData(message);
   if (message.Command() == ServerCommands::GetMachineInfo) gameWindow->SetCabinetColor(message.Text("data.machineId"));

@@ -39,12 +39,11 @@ class CabinetManager : public ICabinetManager, public Tracked {
   void SetGameControlledAutoPlay(std::optional<bool> enable) override;
   void StopAutoPlay() override { dash->StopAutoPlay(); }
 
-  int LastWinThreshold() const override { return Win().LastWinThreshold(); }
+  int LastWinThreshold() const override { return dash->LastWinThreshold(); }
   float PlayWinRollupAnimation() override { return Win().PlayWinAnimation(); }
   bool WinAnimationPlaying() const override { return dash && Win().WinAnimationActive(); }
   void SlamRollup() override { Win().SlamRollup(); }
   void StopWinRollupAnimation() override { Tiers().StopWinAnimation(); }
-  void AddToWin(std::int64_t coins) override { Win().AddToWin(coins); }
   void ResetWinAnimation() override { Win().ResetWinAnimation(); }
   void ClearWinMeter() override { Win().ClearWinMeter(); }
   void FlashWinMeter(bool flash, float interval, float seconds) override;

@@ -93,16 +93,13 @@ class ICabinetManager {
 
   /// The tier of all that the round has won, by the server's last reply, whichever scene that was for.
   virtual int LastWinThreshold() const = 0;
-  /// Counts on from what the round has won so far, and gives the duration. With nothing to roll up that is 0, and both
-  /// events are raised inside the call.
+  /// Gives the duration. With nothing to roll up that is 0, and both events are raised inside the call.
   virtual float PlayWinRollupAnimation() = 0;
   virtual bool WinAnimationPlaying() const = 0;
   /// Shows the final amount and raises `WinRollupCompleteEvent`, also when no roll-up runs.
   virtual void SlamRollup() = 0;
   /// Stops the meter's animation and sounds. The count goes on.
   virtual void StopWinRollupAnimation() = 0;
-  /// For coins that were won beside the game. They join what the round has won, without a count.
-  virtual void AddToWin(std::int64_t coins) = 0;
   /// Only makes `WinAnimationPlaying` false.
   virtual void ResetWinAnimation() = 0;
   virtual void ClearWinMeter() = 0;
@@ -110,7 +107,7 @@ class ICabinetManager {
   virtual void FlashWinMeter(bool flash, float interval, float flashDuration) = 0;
   virtual void SetRollupEnabled(bool enabled) = 0;
   virtual void SetFadeOutWinOnNewSpin(bool fadeOut) = 0;
-  /// A result's total is that of the round. Otherwise its win comes on top of what the meter shows of the round.
+  /// Counts on from the total before the spin, instead of from 0.
   virtual void SetIncrementScore(bool increment) = 0;
   /// Shows an "x" after the number.
   virtual void SetUseMultiplierInWinMeter(bool use) = 0;

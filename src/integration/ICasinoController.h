@@ -50,8 +50,6 @@ class ICasinoController {
   virtual void UpdateData(const INetworkData& message) = 0;
   virtual void HandleServerError(const INetworkData& errorData) = 0;
   virtual void ShowConnectingDialog() = 0;
-  /// The server owes an answer and says nothing, or speaks again. The link still stands.
-  virtual void NoteServerSilence(bool silent) = 0;
   virtual void FacebookLoginFailed() = 0;
   virtual void UpdateFacebookPermissions(const std::vector<std::string>& permissions) = 0;
   virtual void HandleTransactionFailure(const std::string& productId, const std::string& error) = 0;

@@ -26,9 +26,6 @@ class IProgressiveManager {
   /// 0 while it is not known.
   virtual std::int64_t GetCurrentProgressiveValue(int identifier) = 0;
 
-  /// Has the levels that this player has won stand at their prizes, which their counters are still on the way to.
-  /// Whoever tells of a win calls it, so that a player reads one sum from then on.
-  virtual void SettleWins() = 0;
   /// Lets the levels that this player has won fall back. That happens by itself when Spin is next enabled.
   virtual void ProcessResets() = 0;
 };

@@ -104,7 +104,7 @@ void CasinoModel::Take(const INetworkData& message) {
 void CasinoModel::Apply(const INetworkData& message) {
   static const CommandTable<CasinoModel> commands{
       {ServerCommands::GetAssetMap, &CasinoModel::AssetMapHandler},
-      {ServerCommands::Logins, &CasinoModel::LoginHandler},
+      {ServerCommands::LoginFacebook, &CasinoModel::FacebookLoginHandler},
       {ServerUpdates::StoreInventory, &CasinoModel::StoreInventoryHandler},
       {ServerCommands::Spins, &CasinoModel::SpinHandler},
       {ServerUpdates::PromoSpinToWinProgressUpdate, &CasinoModel::SpinToWinProgressHandler},
@@ -138,8 +138,8 @@ void CasinoModel::UpdateVipRewards(const INetworkData& record) {
 
 void CasinoModel::AssetMapHandler(const INetworkData& message) { message.At("data.map")[0].Read("fileName", version); }
 
-void CasinoModel::LoginHandler(const INetworkData& message) {
-  if (player) player->FacebookConnected = message.Command() == ServerCommands::LoginFacebook;
+void CasinoModel::FacebookLoginHandler() {
+  if (player) player->FacebookConnected = true;
 }
 
 void CasinoModel::StoreInventoryHandler(const INetworkData& message) { inventory.UpdateData(message["data"]); }

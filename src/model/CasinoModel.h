@@ -70,7 +70,7 @@ class CasinoModel : public Tracked, public PlayerState, public IDataUpdate, publ
   void UpdateVipRewards(const INetworkData& record);
 
   void AssetMapHandler(const INetworkData& message);
-  void LoginHandler(const INetworkData& message);
+  void FacebookLoginHandler();
   void StoreInventoryHandler(const INetworkData& message);
   void SpinHandler(const INetworkData& message);
   void SpinToWinProgressHandler(const INetworkData& message);

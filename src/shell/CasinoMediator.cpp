@@ -20,7 +20,6 @@ void CasinoMediator::ConnectLink() {
   lobby->SendServerRequestEvent += {&server, &IServerProxy::CallServer};
   lobby->UserInitiatedReconnectEvent += {&server, &IServerProxy::Reconnect};
   server.ServerDisconnectedEvent += {lobby.Get(), &ICasinoController::ShowConnectingDialog};
-  server.ServerSilentEvent += {lobby.Get(), &ICasinoController::NoteServerSilence};
   server.ServerErrorEvent += {lobby.Get(), &ICasinoController::HandleServerError};
 }
 

@@ -28,7 +28,7 @@ void InitialLoad::Begin() {
   IGameLayer& games = GameLayer::Instance();
   untilCompleted.Add(games.FinishedLoading, {this, [this](const std::string& id) { GameReportedHandler(id, true); }});
   untilCompleted.Add(games.ErrorLoading, {this, [this](const std::string& id) { GameReportedHandler(id, false); }});
-  untilCompleted.Add(AssetBundleManager::AssetMapLoadError(), {this, &InitialLoad::FailIfAgain});
+  untilCompleted.Add(AssetBundleManager::AssetMapLoadError(), {this, &InitialLoad::Fail});
   LoadCatalogue();
 }
 
@@ -79,7 +79,7 @@ void InitialLoad::Reject() {
   // The lobby and its cabinet share so much that any of these may be the damaged one.
   AssetBundleManager::DiscardAssetBundles(groups[CoreAssetGroupName]);
   failed.insert(CoreAssetGroupName);
-  FailIfAgain();
+  Fail();
 }
 
 void InitialLoad::LoadCatalogue() {
@@ -122,7 +122,7 @@ void InitialLoad::GroupLoadedHandler(const std::string& group, bool success) {
   if (state == State::Completed) return;
   Settle(group, success);
   if (group == SplashScreenAssetGroupName && success) SplashLoadedEvent();
-  if (group == SplashScreenAssetGroupName && !success) FailIfAgain();
+  if (group == SplashScreenAssetGroupName && !success) Fail();
   Check();
 }
 
@@ -140,7 +140,7 @@ void InitialLoad::Settle(const std::string& name, bool success) {
 
 void InitialLoad::Check() {
   if (state != State::Loading || !awaited.empty()) return;
-  if (!failed.empty()) return FailIfAgain();
+  if (!failed.empty()) return Fail();
   state = State::Completed;
   untilCompleted.Clear();
   CompletedEvent();
@@ -150,13 +150,6 @@ void InitialLoad::Fail() {
   if (state != State::Loading) return;
   state = State::Failed;
   FailedEvent();
-}
-
-void InitialLoad::FailIfAgain() {
-  if (state != State::Loading) return;
-  if (std::exchange(hasTriedAgain, true)) return Fail();
-  state = State::Failed;
-  Retry();
 }
 
 }  // namespace Pelzo::Casino

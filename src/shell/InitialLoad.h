@@ -53,8 +53,6 @@ class InitialLoad : public Tracked {
   void GameReportedHandler(const std::string& gameId, bool success);
   void Settle(const std::string& name, bool success);
   void Check();
-  /// A single broken download happens to everybody, so the first time all that failed is quietly asked for again.
-  void FailIfAgain();
 
   std::map<std::string, std::vector<std::string>> groups;
   std::set<std::string> requested;
@@ -62,7 +60,6 @@ class InitialLoad : public Tracked {
   std::set<std::string> failed;
   State state = State::Loading;
   bool coreIsDue = false;
-  bool hasTriedAgain = false;
   int catalogueFailures = 0;
   Subscriptions untilCompleted;
 };

@@ -2,7 +2,7 @@
 
 #include "host/errors/ErrorLogger.h"
 #include "host/network/link/NetworkManager.h"
-#include "host/network/link/RetryPolicy.h"
+#include "host/network/link/SocketCosts.h"
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerCommands.h"
 #include "host/network/messages/ServerEvents.h"
@@ -17,7 +17,7 @@ constexpr float PreloadDelay = 2;
 /// login, or to name the content and the splash.
 constexpr float Patience = 30;
 /// One that hangs up at the automatic login, or when asked for the content, does so on every socket.
-constexpr RetryPolicy Sockets{.attempts = 7};
+constexpr RetryPolicy Sockets = SocketCosts::ShortSockets;
 
 IServerProxy& GameServer() { return NetworkManager::SelectProxy(ServerProxy::RGS); }
 

@@ -73,20 +73,18 @@ TEST_F(Client, APurchaseArrivesOnceThoughTheLinkIsLostBehindTheStoresDialog) {
   EXPECT_EQ(lobby.Model.Player()->Coins, coins + product.Long("deliverables.Coins.totalAmount"));
 }
 
-TEST_F(Client, AStalledLinkIsNamedWithinSecondsAndItsAnswerStillCounts) {
+TEST_F(Client, AStalledLinkIsGivenUpAndWhatWasAskedCanBeAskedAgain) {
   Lobby& lobby = Controller().Parts();
   server.script.stalls = true;
   lobby.HourlyBonus.Collect();
-  Advance(5);
+  Advance(14);
   EXPECT_EQ(Dialog(), DialogType::None);
-  Advance(2);
+  Advance(7);
   EXPECT_EQ(Dialog(), DialogType::Reconnecting);
-  EXPECT_TRUE(lobby.Locks.Holds(Lock::HourlyBonus));
   server.script.stalls = false;
-  Advance(2);
+  Advance(20);
   EXPECT_EQ(Dialog(), DialogType::None);
   EXPECT_FALSE(lobby.Locks.Holds(Lock::HourlyBonus));
-  EXPECT_EQ(server.received.Count("account/authenticate"), 0);
 }
 
 TEST_F(Client, APlayerWhoWasSentAwayComesBackOnlyByAsking) {
@@ -129,7 +127,7 @@ TEST_F(Client, AStartWhoseCabinetIsDamagedInsideSaysSoAndTheNextOneWorks) {
   StartClient(BuiltContentFolder());
   Step();
   TapWhenShown("LoadScreen/AssetsFailed/Body/TryAgain");
-  EXPECT_EQ(std::ranges::count(server.received.gets, "cabinet_content"), 2);
+  EXPECT_TRUE(AdvanceUntil([&] { return std::ranges::count(server.received.gets, "cabinet_content") == 2; }));
   EXPECT_TRUE(TookError("not found in AssetBundle: cabinet_content") && TookError("The cabinet lacks its dash"));
 
   server.SetContentFolder(BuiltContentFolder());
@@ -172,9 +170,8 @@ TEST_F(ClientWithGames, AGameThatIsChosenWhileTheLastUnloadsOpensAndALostLinkDoe
   Launch("Gems");
   ASSERT_TRUE(AdvanceUntilPlaying("Gems"));
 
-  server.script.Refuse("account/authenticate");
   server.DropLinks();
-  ASSERT_TRUE(AdvanceUntilReceived("account/login/auto"));
+  ASSERT_TRUE(AdvanceUntilReceived("account/authenticate"));
   Advance(2);
   EXPECT_EQ(Dialog(), DialogType::None);
   EXPECT_EQ(GameLayer::Instance().GameName(), "Gems");

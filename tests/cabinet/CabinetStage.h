@@ -72,16 +72,10 @@ class CabinetStage : public Stage {
     server.Deliver(R"({"command":"machine/spin"})");
     cabinet.AllDataReceived();
   }
-  /// What a game does when the reply to a paid spin comes and its reels have stopped.
+  /// What a game does when the reply comes and its reels have stopped.
   float Win(std::int64_t coins, int tier = 1) {
-    lobby->FindInChildren<WinMeter>()->StartRound();
-    return WinMore({.TotalWinnings = coins, .SpinWinnings = coins, .WinThreshold = tier});
-  }
-  /// The same for a free spin or a bonus.
-  float WinMore(const SpinResult& result) {
-    server.Deliver(R"({"command":"machine/spin","data":{}})");
-    cabinet.SetSpinResult(result);
-    cabinet.AllDataReceived();
+    cabinet.SetSpinResult({.TotalWinnings = coins, .SpinWinnings = coins, .WinThreshold = tier});
+    Answer();
     return cabinet.PlayWinRollupAnimation();
   }
 

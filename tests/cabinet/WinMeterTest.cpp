@@ -58,62 +58,30 @@ TEST_F(Wins, FreeGamesCountOnFromTheirTotalWhichStaysInSight) {
   EXPECT_EQ(Meter().color.a, 1);
 }
 
-TEST_F(Wins, WhatARoundWinsAddsUpUntilTheNextPaidSpin) {
-  Win(9000, 3);
-  Advance(4);
+TEST_F(Wins, AFreeSpinsWinIsCountedByItselfUnlessItsGameHandsOverATotal) {
+  Advance(Win(9000, 3) + 0.1f);
   cabinet.SetFreePlay(true);
   Tap("Spin");
   Advance(2);
-  EXPECT_EQ(Meter().color.a, 1);
-  WinMore({.SpinWinnings = 400});
-  EXPECT_NEAR(Shown(), 9000, 10);
-  Advance(2);
-  EXPECT_EQ(Shown(), 9400);
-  // It may be told of the same result again, as on the way back from a bonus with the sum of the round.
-  cabinet.PlayWinRollupAnimation();
-  cabinet.SetIncrementScore(true);
-  cabinet.SetSpinResult({.TotalWinnings = 9400, .SpinWinnings = 9400, .WinThreshold = 3});
-  EXPECT_LT(cabinet.PlayWinRollupAnimation(), 1);
-  Advance(1);
-  EXPECT_EQ(Shown(), 9400);
-
-  cabinet.SetIncrementScore(false);
-  cabinet.EnableDash();
-  Tap("Spin");
-  Advance(2);
   EXPECT_EQ(Meter().color.a, 0);
-  WinMore({.SpinWinnings = 70});
+  Win(400);
+  EXPECT_NEAR(Shown(), 0, 10);
   Advance(2);
-  EXPECT_EQ(Shown(), 70);
+  EXPECT_EQ(Shown(), 400);
 }
 
-TEST_F(Wins, WhoWasCutOffSeesWhatTheRoundHasWonAndTheNextWinOnTop) {
-  OpenMachine(R"(,"roundWinnings":9000,"lastSpin":{"NextLocation":{"UseSameBet":true}})");
-  EXPECT_EQ(Shown(), 9000);
-  EXPECT_EQ(Meter().color.a, 1);
-  WinMore({.SpinWinnings = 400});
+TEST_F(Wins, ABonusThatIsShownOnceMoreCountsItsWinOnceMore) {
+  const std::string lastSpin = R"(,"roundWinnings":9000,"lastSpin":{"SpinResult":{"Winnings":{"Total":7000}},
+                                   "PresentationEffects":{"WinThreshold":2}})";
+  OpenMachine(lastSpin);
+  EXPECT_EQ(cabinet.PlayWinRollupAnimation(), 0);
+  OpenMachine(lastSpin, R"(,"PowerHitData":{"State":1})");
+  EXPECT_GT(cabinet.PlayWinRollupAnimation(), 1);
   Advance(2);
-  EXPECT_EQ(Shown(), 9400);
-}
-
-TEST_F(Wins, ABonusThatIsShownOnceMoreCountsItsWinOnTopOfWhatLedToIt) {
-  OpenMachine(R"(,"roundWinnings":9000,"lastSpin":{"SpinResult":{"Winnings":{"Total":7000}},
-                   "PresentationEffects":{"WinThreshold":1,"RoundWinThreshold":2}})",
-              R"(,"PowerHitData":{"State":1})");
-  EXPECT_EQ(Shown(), 2000);
-  EXPECT_GT(cabinet.PlayWinRollupAnimation(), 1) << "It is the sum that is celebrated, and not the last game's win.";
-  Advance(2);
-  EXPECT_EQ(Shown(), 9000);
-}
-
-TEST_F(Wins, CoinsThatWereWonBesideTheGameJoinTheSumOfTheRound) {
-  Advance(Win(9000, 1) + 0.1f);
-  cabinet.AddToWin(400);
-  EXPECT_EQ(Shown(), 9400);
-  Tap("Spin");
-  WinMore({.SpinWinnings = 70});
-  Advance(2);
-  EXPECT_EQ(Shown(), 70);
+  EXPECT_EQ(Shown(), 7000);
+  cabinet.SetIncrementScore(true);
+  cabinet.PlayWinRollupAnimation();
+  EXPECT_NEAR(Shown(), 2000, 100);
 }
 
 TEST_F(Wins, ACountInAGamesOwnWayHasItsWordsInPlaceOfTheTiers) {
@@ -161,21 +129,14 @@ TEST_F(Wins, ASlamShowsTheAmountEvenWithoutACount) {
   EXPECT_EQ(TakeEvents(), Texts{"cut"});
 }
 
-TEST_F(Wins, AWinWhoseCountWasSkippedIsNotCelebratedLater) {
-  cabinet.SetIncrementScore(true);
-  cabinet.SetSpinResult({.TotalWinnings = 9000, .SpinWinnings = 9000, .WinThreshold = 5});
-  cabinet.SlamRollup();
-  EXPECT_LT(cabinet.PlayWinRollupAnimation(), 1);
-}
-
 TEST_F(Wins, ANewCountReplacesOneThatRuns) {
   Win(9000, 3);
   Advance(0.5);
-  WinMore({.SpinWinnings = 40, .WinThreshold = 1});
+  Win(40, 1);
   EXPECT_FALSE(Plays("Dash_Count3"));
   Advance(4);
   EXPECT_EQ(TakeEvents(), Texts{"counted"});
-  EXPECT_EQ(Shown(), 9040);
+  EXPECT_EQ(Shown(), 40);
 }
 
 TEST_F(Wins, NoCountHangsOrSoundsWhileTheDashIsAway) {

@@ -51,6 +51,7 @@ TEST_F(CasinoModelTest, ThePlayerFollowsPartialRecordsAndIgnoresOlderOnes) {
   Deliver("any", R"({"isNewPlayer":false,"player":{"coins":9000000000,"updatedTime":2000}})");
   Deliver("any", R"({"player":{"level":5}})");
   Deliver("any", R"({"player":{"coins":3,"level":3,"updatedTime":1000}})");
+  Deliver("account/login/auto");
 
   const PlayerModel& player = *model.Player();
   EXPECT_EQ(std::tie(player.AccountId, player.Name, player.Coins, player.Level, player.LevelProgress, player.VipLevel),
@@ -58,10 +59,10 @@ TEST_F(CasinoModelTest, ThePlayerFollowsPartialRecordsAndIgnoresOlderOnes) {
   EXPECT_TRUE(player.FirstSession && player.FacebookConnected && CasinoModel::ShareFlag());
 }
 
-TEST_F(CasinoModelTest, ThePlayerIsFollowedAlsoWhenTheServersClockGoesBack) {
+TEST_F(CasinoModelTest, ThePlayersFirstRecordOfASessionCountsAsTheNewest) {
   const std::tuple<const char*, int, int> records[] = {
-      {"account/login/guest", 900'000, 900'000}, {"late", 890'000, 900'000},
-      {"clock set back", 889'999, 889'999},      {"account/authenticate", 889'998, 889'998},
+      {"account/login/guest", 900'000, 900'000}, {"late", 899'999, 900'000},
+      {"very late", 100'000, 900'000},           {"account/authenticate", 889'998, 889'998},
       {"account/login/auto", 889'997, 889'997},
   };
   for (const auto& [command, time, coins] : records) {

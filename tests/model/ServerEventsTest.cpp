@@ -182,13 +182,6 @@ TEST_F(ServerEventsTest, APushWithAnUnreadableNumberLeavesTheQueuedEventAsItIs) 
   EXPECT_TRUE(TookError("cannot be read"));
 }
 
-TEST_F(ServerEventsTest, TheBalanceLeavesOutOnlyTheJackpotsThatNoGameCounts) {
-  for (const auto& [trigger, leftOut] : {std::pair{"GameTriggered", 0}, {"CasinoTriggered", 5}}) {
-    Push("ProgressiveJackpotHit", fmt::format(R"({{"byTrigger":{{"{}":{{"Grand":{{"amount":5}}}}}}}})", trigger));
-    EXPECT_EQ(model.Events.TotalCoinsFromQueuedEvents(), leftOut) << trigger;
-  }
-}
-
 TEST_F(ServerEventsTest, PushesThatMeanNothingToThisPlayerAreDropped) {
   model.Player()->FacebookConnected = false;
 

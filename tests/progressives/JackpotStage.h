@@ -33,11 +33,10 @@ class JackpotStage : public Stage {
   }
 
   /// A win of 5000, after which the three stops begin again at 10, 20 and 30.
-  void PushWin(std::string_view command, std::string_view name, std::string_view type,
-               std::string_view trigger = "GameTriggered") {
-    Push(command, fmt::format(R"({{"machineId": "Dice", "byTrigger": {{"{}": {{"{}":
+  void PushWin(std::string_view command, std::string_view name, std::string_view type) {
+    Push(command, fmt::format(R"({{"machineId": "Dice", "byTrigger": {{"GameTriggered": {{"{}":
                                    {{"type": "{}", "amount": 5000, "betStopResets": [10, 20, 30]}}}}}}}})",
-                              trigger, name, type));
+                              name, type));
   }
 
   void SetBet(int stop) { cabinet.BetIndexChangedEvent(stop, false); }

@@ -79,6 +79,16 @@ TEST_F(Meters, AllThreeKindsShowTheLoadedGamesValueAsItGrowsAndShrinks) {
   Picture().Save("jackpot-meters");
 }
 
+TEST_F(Meters, TheSeparatorsOfAnAtlasOdometerFillTheirShareOfTheWidthWhereItsDigitsAreLimitedByTheHeight) {
+  Object& plaque = Show("progressives/Jackpot_Uv");
+  PushLevel("Grand", "Linked", {1234});
+  Step();
+  const auto& vertices = plaque.FindInChildren<MeshRenderer>()->vertices;
+  const float fitted = 204.f / (4 * 83 + 34);
+  EXPECT_NEAR(vertices[6].position.x - vertices[5].position.x, 34 * fitted, 0.01);
+  EXPECT_NEAR(DigitWidth(plaque), 83 * 35.f / 102, 0.01);
+}
+
 TEST_F(Meters, ATextOdometerShrinksToItsWindowAndIsCentredInIt) {
   Object& plaque = Show("progressives/Jackpot_Text");
   const Rect window = plaque.FindChild("Meter/Row")->GetRect()->WorldRect();

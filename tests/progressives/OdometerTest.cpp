@@ -44,33 +44,6 @@ TEST_F(OdometerTest, FastPlacesBlurAndTheOthersKeepTrueCount) {
   }
 }
 
-TEST_F(OdometerTest, TheNumberCanBeReadInMostFramesHoweverFastItRolls) {
-  for (const float perSecond : {2.f, 10.f, 3700.f}) {
-    odometer.SetMeter(225'000'000);
-    int turning = 0;
-    for (int frame = 0; frame < 600; ++frame) {
-      Grow(225'000'000, perSecond, FrameLength);
-      turning += std::ranges::any_of(odometer.Digits(), &OdometerDigit::Turn);
-    }
-    EXPECT_GT(turning, 0) << "It rolls, at " << perSecond;
-    EXPECT_LT(turning, 200) << "at " << perSecond;
-  }
-}
-
-TEST_F(OdometerTest, TheNumberNeverRunsBackwards) {
-  for (const float perSecond : {2.f, 10.f, 25.f, 3700.f}) {
-    odometer.SetMeter(1'350'249);
-    std::int64_t value = 0;
-    for (int frame = 1; frame < 1200; ++frame) {
-      odometer.ChangeMeter(1'350'249 + static_cast<std::int64_t>(perSecond * frame * FrameLength), perSecond, -1);
-      odometer.Advance(FrameLength);
-      std::int64_t shown = 0;
-      for (const OdometerDigit& digit : odometer.Digits()) shown = shown * 10 + digit.value;
-      ASSERT_GE(shown, std::exchange(value, shown)) << "at " << perSecond;
-    }
-  }
-}
-
 TEST_F(OdometerTest, LongFramesLoseNoSteps) {
   odometer.SetMeter(100'000);
   odometer.ChangeMeter(100'000, 10, -1);

@@ -123,7 +123,6 @@ TEST_F(Jackpots, AWonLevelShowsItsPrizeUntilSpinIsEnabledAndThenTheNewestValue) 
   PushLevel("Grand", "Linked", {2500, 4900, 7500}, 3600);
   PushWin("ProgressiveJackpotHit", "Grand", "Linked");
   EXPECT_THAT(hits, ElementsAre(IProgressiveHit{GameTriggered, "Grand", ProgressiveRollupType::Linked, 5000}));
-  Advance(9);
   PushWin("ProgressiveJackpotWinner", "Grand", "Linked");
   EXPECT_THAT(Values(), ElementsAre(10, 5000, 30));
 
@@ -135,47 +134,16 @@ TEST_F(Jackpots, AWonLevelShowsItsPrizeUntilSpinIsEnabledAndThenTheNewestValue) 
   EXPECT_THAT(Values(), ElementsAre(77, 152, 227));
 }
 
-TEST_F(Jackpots, ACasinosLevelShowsItsPrizeUntilItsPopupHasComeOrAnotherSpin) {
-  SetBet(0);
-  PushLevel("Grand", "Linked", {4900, 4900, 4900}, 0, "CasinoTriggered");
-  PushWin("ProgressiveJackpotHit", "Grand", "Linked", "CasinoTriggered");
-  Advance(9);
-  for (const int shown : {5000, 10}) {
-    cabinet.EnableDash();
-    EXPECT_EQ(Values("Grand", ProgressiveTriggerType::CasinoTriggered)[0], shown);
-  }
-}
-
-TEST_F(Jackpots, ASharedPoolThatIsWonTicksOnLikeTheOthersWhileTheReelsTurn) {
+TEST_F(Jackpots, TheMetersOfAWonLevelGoToThePrizeAtTheHitAndStand) {
   NotingMeter& meter = Follow(0);
   SetBet(0);
   PushLevel("Grand", "Linked", {4920}, 36'000);
+  Step();
   PushWin("ProgressiveJackpotHit", "Grand", "Linked");
-  for (const std::int64_t expected : {4940, 4960, 4980}) {
-    Advance(2);
-    EXPECT_EQ(meter.calls.back(), fmt::format("Change {} 10 -1", expected));
-  }
-  Advance(3);
+  Step();
   EXPECT_EQ(meter.Take().back(), "Change 5000 0 -1");
-  Advance(3);
+  Advance(9);
   EXPECT_THAT(meter.calls, IsEmpty());
-}
-
-TEST_F(Jackpots, AWinStandsAtItsPrizeFromWhenThePlayerIsToldOfIt) {
-  Author("Card: { active: false, components: [JackpotAnnouncement] }");
-  Object& card = Place("Card");
-  SetBet(1);
-  for (const char* type : {"Linked", "Personal"}) {
-    PushLevel(type, type, {2500, 4900, 7500});
-    Step();
-    PushWin("ProgressiveJackpotHit", type, type);
-    PushLevel(type, type, {75, 150, 225});
-    EXPECT_LT(Values(type)[1], 5000);
-  }
-  card.SetActive(true);
-  for (const char* type : {"Linked", "Personal"}) EXPECT_EQ(Values(type)[1], 5000);
-  cabinet.EnableDash();
-  for (const char* type : {"Linked", "Personal"}) EXPECT_EQ(Values(type)[1], 150);
 }
 
 TEST_F(Jackpots, APoolThatIsWonTwiceBeforeItsResetGrowsOnAfterwards) {
@@ -219,7 +187,6 @@ TEST_F(Jackpots, TheOlderLayoutIsReadTooButAnnouncesNoHit) {
       "mechanism": "Overlay", "levels": {"Grand": {"amountByBetStop": [100, 200, 300]}}}}})");
   Push("ProgressiveJackpotHit", R"({"machineId": "Dice", "byLevel": {"1": {"name": "Grand",
       "type": "LinkedCasinoTriggered", "amount": 111, "betStopResets": [10, 20, 0]}}})");
-  Advance(9);
   EXPECT_THAT(Values("Grand", CasinoTriggered), ElementsAre(111, 20, 300));
   EXPECT_THAT(meter.availability, ElementsAre(false));
 }

@@ -155,17 +155,17 @@ TEST_F(Spinning, APurchaseInMidBonusIsToldOnceThePlayerIsInTheLobby) {
   EXPECT_THAT(reconnect("Lobby"), Contains("PurchaseCoins"));
 }
 
-TEST_F(Spinning, ASharedJackpotPaysWhatItsCounterWillHaveReachedWhenTheReelsStop) {
-  title = "Sollux";
-  now += 3'600'000;
-  const auto messages = Ask("account/authenticate");
-  const auto told =
-      std::ranges::find(messages, "ProgressiveJackpotUpdate", [](const Json& each) { return each["command"]; });
-  ASSERT_NE(told, messages.end());
-  const Json grand = At(*told, "data.currentState.Sollux.GameTriggered.levels.Grand");
-  const auto growthPerHour = grand["growthPerHourByBetStop"][0].get<std::int64_t>();
-  EXPECT_EQ(At(Cheat("Jackpot.Grand")[0], "data.byTrigger.GameTriggered.Grand.amount"),
-            grand["amountByBetStop"][0].get<std::int64_t>() + growthPerHour * 8 / 3600);
+TEST_F(Spinning, AJackpotBeforeTheRoundsEndIsPaidThereWithItsPopup) {
+  title = "Fennick";
+  const std::int64_t before = Coins();
+  const auto first = Cheat("Respin.WithJackpot", 1);
+  const std::int64_t jackpot = At(first[0], "data.byTrigger.GameTriggered.Level1.amount");
+  const std::int64_t wager = At(ResultIn(first), "BetInformation.TotalWager");
+  EXPECT_GT(jackpot, 0);
+  EXPECT_EQ(Coins(), before - wager + WinIn(first) - jackpot);
+  const auto last = Spin(1u);
+  EXPECT_EQ(At(last[0], "data.byTrigger.GameTriggered.Level1.amount"), jackpot);
+  EXPECT_EQ(Coins(), before - wager + WinIn(first) + WinIn(last));
 }
 
 TEST_F(Spinning, AJackpotThatTheFreeGamesReachIsPaidWithTheLastAsItWasAnnounced) {
@@ -209,14 +209,13 @@ TEST_F(Spinning, AJackpotGrowsByTwoFifthsOfItsSeedAtMostIsAnnouncedBeforeTheRepl
     EXPECT_GE(WinIn(messages), At(messages[0], "data.byTrigger.GameTriggered.Grand.amount"));
     return At(messages[0], "data.byTrigger.GameTriggered.Grand.amount").get<std::int64_t>();
   };
-  const auto fresh = hit();
+  const auto seed = hit();
   now -= 3'600'000;
-  EXPECT_EQ(hit(), fresh) << "The clock was set back.";
+  EXPECT_EQ(hit(), seed) << "The clock was set back.";
   now += 2 * 3'600'000;
   Reopen("quiet");
-  const std::int64_t seed = 150 * 9000;
-  EXPECT_THAT(hit(), testing::AllOf(testing::Gt(fresh), testing::Lt(seed * 7 / 5)));
-  EXPECT_EQ(hit(), fresh);
+  EXPECT_THAT(hit(), testing::AllOf(testing::Gt(seed), testing::Lt(seed * 7 / 5)));
+  EXPECT_EQ(hit(), seed);
   now += std::int64_t{3'600'000} * 24 * 30;
   EXPECT_EQ(hit(), seed * 7 / 5);
 }

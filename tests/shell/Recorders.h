@@ -50,7 +50,6 @@ class RecordingLobby : public ICasinoController, public Tracked {
   void StartLobbyMusic() override { calls.Note("StartLobbyMusic"); }
   void HandleServerError(const INetworkData& error) override { calls.Note("HandleServerError", error.Command()); }
   void ShowConnectingDialog() override { calls.Note("ShowConnectingDialog"); }
-  void NoteServerSilence(bool silent) override { calls.Note("NoteServerSilence", silent); }
   void FacebookLoginFailed() override { calls.Note("FacebookLoginFailed"); }
   void UpdateFacebookPermissions(const std::vector<std::string>& all) override {
     calls.Note("Permissions", all.size());

@@ -102,6 +102,18 @@ TEST_F(Starting, TheLoginChoiceComesBackAfterEveryKindOfLoss) {
   EXPECT_EQ(calls, Completion);
 }
 
+// As one does that restarts.
+TEST_F(Starting, AServerThatGreetsAndHangsUpForAWhileIsWaitedFor) {
+  server.script.DropLinkOn("application/assetMap", Script::Always);
+  Launch();
+  Advance(15);
+  server.script.Clear();
+  Advance(6);
+  EXPECT_FALSE(Shows("TryAgain"));
+  ChooseGuest();
+  EXPECT_TRUE(AdvanceUntilHandedOver());
+}
+
 TEST_F(Starting, ALoginThatGoesUnansweredBringsTheChoiceBackAndALateReplyStillCounts) {
   server.script.Delay("account/login/guest", 45);
   server.script.AnswerTwice("account/login/guest");
@@ -181,7 +193,7 @@ TEST_F(Starting, ASessionThatIsLostAfterTheLoginIsLeftToTheLobby) {
 }
 
 TEST_F(Starting, TheLoginChoiceWaitsForTheFailurePopupToGo) {
-  server.script.Refuse("application/assetMap", 2);
+  server.script.Refuse("application/assetMap");
   Launch();
   Advance(5);
   EXPECT_FALSE(Shows("GuestLogin"));
@@ -262,7 +274,7 @@ TEST_P(FailingContent, BringsThePopupUntilARetryWorksAndThenCompletesOnce) {
   if (GetParam().afterLogin) ChooseGuest();
   TapWhenShown("TryAgain");
   ASSERT_TRUE(AdvanceUntil([&] { return !Shows("TryAgain"); }));
-  ASSERT_TRUE(AdvanceUntilShown("TryAgain"));
+  ASSERT_TRUE(AdvanceUntilShown("TryAgain", 60));
   Advance(3);
   EXPECT_EQ(calls, Texts{});
 
@@ -281,32 +293,17 @@ TEST_P(FailingContent, BringsThePopupUntilARetryWorksAndThenCompletesOnce) {
 
 INSTANTIATE_TEST_SUITE_P(, FailingContent, testing::ValuesIn(Faults), [](const auto& each) { return each.param.name; });
 
-class BrokenOnce : public HostStage, public testing::WithParamInterface<const char*> {};
-
-TEST_P(BrokenOnce, IsDownloadedAgainUnnoticed) {
-  server.script.Amend("SplashScreenEvent", R"({"data": {"assetId": "splash/Snow"}})");
-  server.script.Corrupt(GetParam());
-  Launch();
-  ChooseGuest();
-  ASSERT_TRUE(AdvanceUntilHandedOver());
-  EXPECT_EQ(calls, Completion);
-  EXPECT_EQ(std::ranges::count(server.received.gets, GetParam()), 2);
-}
-
-INSTANTIATE_TEST_SUITE_P(, BrokenOnce, testing::Values("manifest", "splash", "casino_games_lobby_gems"),
-                         [](const auto& each) { return each.param; });
-
-TEST_F(Starting, ContentThatIsDamagedInsideIsFetchedAnewOnceUnnoticedAndThenWheneverThePlayerAsks) {
+TEST_F(Starting, ContentThatIsDamagedInsideIsFetchedAnewWheneverThePlayerAsks) {
   const auto copiesFetched = [this] { return std::ranges::count(server.received.gets, "casino_footer"); };
   Launch();
-  cabinet->damagedInits = 3;
+  cabinet->damagedInits = 2;
   ChooseGuest();
   TapWhenShown("TryAgain");
-  EXPECT_EQ(copiesFetched(), 2);
+  EXPECT_EQ(copiesFetched(), 1);
   ASSERT_TRUE(AdvanceUntil([&] { return !Shows("TryAgain"); }));
   TapWhenShown("TryAgain");
   ASSERT_TRUE(AdvanceUntilHandedOver());
-  EXPECT_EQ(copiesFetched(), 4);
+  EXPECT_EQ(copiesFetched(), 3);
   EXPECT_EQ(calls, Completion);
   EXPECT_TRUE(TookError("The cabinet broke."));
 }

@@ -100,7 +100,6 @@ class FakeCabinet : public ICabinetManager, public IDashButtonManager {
   bool WinAnimationPlaying() const override { return rollingUp; }
   void SlamRollup() override { Note("SlamRollup"), CompleteRollup(true); }
   void StopWinRollupAnimation() override { Note("StopWinRollupAnimation"); }
-  void AddToWin(std::int64_t coins) override { Note("AddToWin", coins); }
   void ResetWinAnimation() override { rollingUp = false, Note("ResetWinAnimation"); }
   void ClearWinMeter() override { Note("ClearWinMeter"); }
   void FlashWinMeter(bool on, float interval, float seconds) override { Note("FlashWinMeter", on, interval, seconds); }

@@ -282,7 +282,6 @@ TEST_P(Survival, ABonusGoesOnAfterTheProgramEndedAtEachStage) {
         shown = Gambler::Lobby().Balance.Shown();
       }
       gambler->CheckBalance();
-      gambler->CheckWinMeter();
       EXPECT_THAT(actor.Server().received.refusals, testing::IsEmpty()) << cheat;
     });
   }
@@ -303,7 +302,6 @@ TEST_P(Survival, ABonusGoesOnWhereTheServerIsAfterAPlayedRequestWasCalledRefused
       }
       EXPECT_TRUE(Casino::ApplicationState::Instance().InGame()) << cheat;
       gambler->CheckBalance();
-      gambler->CheckWinMeter();
       EXPECT_THAT(actor.Server().received.refusals, testing::IsEmpty()) << cheat;
     });
   }

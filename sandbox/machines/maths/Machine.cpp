@@ -28,15 +28,15 @@ void CheckSymbols(const Json& rules, const std::map<std::string, Reels>& reelsBy
   }
 }
 
-void SettleRound(Spin& spin, std::int64_t deferredBefore) {
+void SettleRound(Spin& spin, std::int64_t owedBefore) {
   Round& round = spin.round;
   round.open = spin.goesOn || !round.at.IsBaseGame();
   round.won += spin.Total();
   round.hasJackpot |= spin.hasJackpot;
   for (const auto& [level, coins] : spin.hits) round.jackpots[level] += coins;
-  round.casinoPrize += spin.casinoPrize;
-  if (!round.open) round.deferred = 0;
-  spin.payout = spin.Total() + spin.casinoPrize + deferredBefore - round.deferred;
+  for (const Win& win : spin.wins) round.deferredJackpots += win.jackpot.empty() ? 0 : win.Amount();
+  if (!round.open) round.deferred = round.deferredJackpots = 0;
+  spin.payout = spin.Total() + spin.casinoPrize + owedBefore - round.Owed();
 }
 
 }  // namespace
@@ -89,7 +89,7 @@ Spin Machine::Play(Round round, const Json& choice, const Pots& currentPots, Cha
     Spin spin{.machine = *this, .pots = currentPots, .choice = choice, .chance = chance, .round = round};
     Evaluate(spin, wish);
     if (!spin.isVoid && wish.IsGrantedBy(spin)) {
-      SettleRound(spin, round.deferred);
+      SettleRound(spin, round.Owed());
       return spin;
     }
     drawnMarks.merge(spin.marks);

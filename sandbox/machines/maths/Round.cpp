@@ -15,17 +15,25 @@ Round Round::Restore(const Json& stored) {
           .open = stored.at("open"),
           .won = stored.at("won"),
           .deferred = stored.at("deferred"),
+          .deferredJackpots = stored.value("deferredJackpots", std::int64_t{0}),
           .hasJackpot = stored.value("hasJackpot", false),
           .jackpots = stored.value("jackpots", std::map<std::string, std::int64_t>()),
-          .casinoPrize = stored.value("casinoPrize", std::int64_t{0}),
           .notes = stored.at("notes"),
           .script = stored.at("script")};
 }
 
 Json Round::Stored() const {
-  return {{"betStop", bet.stop},  {"bet", bet.total},     {"at", at.Text()},          {"open", open},
-          {"won", won},           {"deferred", deferred}, {"hasJackpot", hasJackpot}, {"casinoPrize", casinoPrize},
-          {"jackpots", jackpots}, {"notes", notes},       {"script", script}};
+  return {{"betStop", bet.stop},
+          {"bet", bet.total},
+          {"at", at.Text()},
+          {"open", open},
+          {"won", won},
+          {"deferred", deferred},
+          {"deferredJackpots", deferredJackpots},
+          {"hasJackpot", hasJackpot},
+          {"jackpots", jackpots},
+          {"notes", notes},
+          {"script", script}};
 }
 
 }  // namespace Pelzo::Sandbox

@@ -31,19 +31,22 @@ struct Round {
   Location at;
   /// Whether a further request belongs to it.
   bool open = false;
-  /// Coins, in all, and the part of them that is paid only at its end.
+  /// Coins, in all, and the parts of them that are paid only at its end: what the client is told to leave out until
+  /// then, and the title's jackpots, which have their popup there.
   std::int64_t won = 0;
   std::int64_t deferred = 0;
+  std::int64_t deferredJackpots = 0;
   /// A jackpot of the title is among it.
   bool hasJackpot = false;
   /// All that were won, the casino's too, with their coins.
   std::map<std::string, std::int64_t> jackpots;
-  /// Coins that the casino has paid beside it.
-  std::int64_t casinoPrize = 0;
   /// What each rule must remember until the end, under a key of its own.
   Json notes;
   /// The steps that remain of a cheat.
   Json script;
+
+  /// What is still to be paid.
+  std::int64_t Owed() const { return deferred + deferredJackpots; }
 
   static Round Restore(const Json& stored);
   Json Stored() const;

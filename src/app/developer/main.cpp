@@ -77,7 +77,8 @@ void PerformPlay(const Arguments& arguments) {
   fmt::print("The play \"{}\" went as written.\n", play.name);
 }
 
-void LetAPersonPlay(const Arguments& arguments) {
+/// Says whether the client asks for another start.
+bool LetAPersonPlay(const Arguments& arguments) {
   const auto& sandbox = arguments.sandbox;
   Application application({.dataFolder = sandbox ? sandbox->PlayerFolder() : Device::DefaultDataFolder()});
   OpenPlayerFiles();
@@ -85,7 +86,7 @@ void LetAPersonPlay(const Arguments& arguments) {
   if (sandbox) sandbox->Use();
   StartClient(arguments.content);
   if (arguments.workbench) Casino::Workbench::Instance();
-  RunFrameLoop(window);
+  return RunFrameLoop(window);
 }
 
 }  // namespace
@@ -97,7 +98,11 @@ int main(int count, char** words) try {
     return EXIT_SUCCESS;
   }
   const Pelzo::Arguments arguments = Pelzo::ReadArguments({words + 1, words + count});
-  (arguments.play ? Pelzo::PerformPlay : Pelzo::LetAPersonPlay)(arguments);
+  if (arguments.play) {
+    Pelzo::PerformPlay(arguments);
+  } else {
+    while (Pelzo::LetAPersonPlay(arguments)) continue;
+  }
 } catch (const std::exception& failure) {
   fmt::print(stderr, "{}\n", failure.what());
   return EXIT_FAILURE;

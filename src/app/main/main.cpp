@@ -11,6 +11,21 @@ constexpr auto Usage =
     "Usage: pelzo [<content folder>]\n"
     "Without a folder, it plays with the content that lies beside it.";
 
+namespace Pelzo {
+namespace {
+
+/// Says whether the client asks for another start.
+bool RunClient(const std::filesystem::path& content) {
+  Application application({.dataFolder = Device::DefaultDataFolder()});
+  OpenPlayerFiles();
+  Window& window = application.Provide<Window>(Window::Options{.title = ProgramTitle, .needsDisplay = true});
+  StartClient(content);
+  return RunFrameLoop(window);
+}
+
+}  // namespace
+}  // namespace Pelzo
+
 int main(int count, char** words) try {
   using namespace Pelzo;
   const std::string_view word = count > 1 ? words[1] : "";
@@ -19,11 +34,7 @@ int main(int count, char** words) try {
     return EXIT_SUCCESS;
   }
   if (count > 2 || word.starts_with('-')) throw std::invalid_argument(Usage);
-  Application application({.dataFolder = Device::DefaultDataFolder()});
-  OpenPlayerFiles();
-  Window& window = application.Provide<Window>(Window::Options{.title = ProgramTitle, .needsDisplay = true});
-  StartClient(word.empty() ? Device::ProgramFolder() / "content" : word);
-  RunFrameLoop(window);
+  while (RunClient(word.empty() ? Device::ProgramFolder() / "content" : word)) continue;
 } catch (const std::exception& failure) {
   fmt::print(stderr, "{}\n", failure.what());
   return EXIT_FAILURE;

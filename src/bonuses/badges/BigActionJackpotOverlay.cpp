@@ -2,7 +2,6 @@
 
 #include <charconv>
 
-#include "runtime/core/Tween.h"
 #include "toolkit/sprites/SpriteDimEffect.h"
 
 namespace Pelzo::Games {
@@ -21,9 +20,7 @@ void BigActionJackpotOverlay::Describe(Description<BigActionJackpotOverlay>& d) 
       .Field("sparkleAnimationSequence", &Self::sparkleAnimationSequence)
       .Field("sequenceName", &Self::sequenceName)
       .Field("smartSound", &Self::smartSound)
-      .Field("winSound", &Self::winSound)
-      .Field("corner", &Self::corner)
-      .Field("cornerScale", &Self::cornerScale);
+      .Field("winSound", &Self::winSound);
 }
 
 std::optional<int> BigActionJackpotOverlay::Level() const {
@@ -36,19 +33,6 @@ void BigActionJackpotOverlay::SetDimmed(bool dim) {
   auto* effect = Owner().Find<SpriteDimEffect>();
   if (!effect || std::exchange(dimmed, dim) == dim) return;
   dim ? effect->ApplyDim() : effect->ResetDim();
-}
-
-void BigActionJackpotOverlay::MakeRoom(bool make) {
-  if (std::exchange(makesRoom, make) == make) return;
-  Run(move, Tween(0.2f, [this, from = movedToCorner](float t) { MoveToCorner(std::lerp(from, makesRoom, t)); }));
-  if (!move.IsRunning()) MoveToCorner(makesRoom);  // It is out of sight.
-}
-
-void BigActionJackpotOverlay::MoveToCorner(float fraction) {
-  Transform& place = GetTransform();
-  place.position += corner * (fraction - movedToCorner);
-  place.scale = Vec3(std::lerp(1.f, cornerScale, fraction));
-  movedToCorner = fraction;
 }
 
 void BigActionJackpotOverlay::LoadSounds() {
@@ -71,9 +55,6 @@ void BigActionJackpotOverlay::PlaySparkleAnimation() {
 
 void BigActionJackpotOverlay::Stop() {
   if (sparkleAnimationSequence && sparkleAnimationSequence->IsPlaying()) sparkleAnimationSequence->Stop();
-  makesRoom = false;
-  move.Stop();
-  MoveToCorner(0);
 }
 
 }  // namespace Pelzo::Games

@@ -22,8 +22,6 @@ class BigActionJackpotOverlay : public Component {
 
   void Show(bool show) { Owner().SetActive(show); }
   void SetDimmed(bool dim);
-  /// Shrinks into a corner of its cell, or comes back from there.
-  void MakeRoom(bool make);
   /// They are held from then on, so that they are ready when it first comes into sight.
   void LoadSounds();
 
@@ -42,8 +40,6 @@ class BigActionJackpotOverlay : public Component {
   AssetRef<Clip> smartAnimationClip;
 
  private:
-  void MoveToCorner(float fraction);
-
   std::string level = "0";
   float sparkleBounceDelay = 0.21f;
   AssetRef<Clip> loopAnimationClip;
@@ -53,13 +49,6 @@ class BigActionJackpotOverlay : public Component {
   GameClip smartSound;
   GameClip winSound;
   bool dimmed = false;
-
-  /// Counts from where it was mounted.
-  Vec3 corner{0};
-  float cornerScale = 0.6f;
-  RoutineHandle move;
-  float movedToCorner = 0;
-  bool makesRoom = false;
 };
 
 }  // namespace Pelzo::Games

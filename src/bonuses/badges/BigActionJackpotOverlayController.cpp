@@ -15,7 +15,6 @@ void BigActionJackpotOverlayController::Describe(Description<BigActionJackpotOve
       .Field("dataForwarder", &Self::dataForwarder)
       .Field("availabilityMonitor", &Self::availabilityMonitor)
       .Field("allowOverlaysOnGhosts", &Self::allowOverlaysOnGhosts)
-      .Field("symbolAnimations", &Self::symbolAnimations)
       .Field("winVoiceOverSound", &Self::winVoiceOverSound)
       .Field("rollupSoundsHelper", &Self::rollupSoundsHelper)
       .Field("rollupSoundsCleanup", &Self::rollupSoundsCleanup);
@@ -41,7 +40,6 @@ void BigActionJackpotOverlayController::StartStep() {
     Log::Error("BigActionJackpotOverlayController - Missing BigActionJackpotDataForwarder");
   }
   if (availabilityMonitor) availabilityMonitor->AvailabilityUpdatedEvent += {this, &Self::OnAvailabilityUpdated};
-  if (symbolAnimations) symbolAnimations->LiftedSymbolsChanged += {this, &Self::OnLiftedSymbolsChanged};
   Instance<ICabinetManager>().WinRollupCompleteEvent += {this, [this] { rollupSoundsCleanup.Perform(); }};
 }
 
@@ -67,13 +65,6 @@ void BigActionJackpotOverlayController::OnAvailabilityUpdated() {
 
 void BigActionJackpotOverlayController::OnBAJDataReceived() {
   if (dataForwarder->Win()) rollupSoundsHelper.Perform();
-}
-
-void BigActionJackpotOverlayController::OnLiftedSymbolsChanged() {
-  // Badges that have won are what there is to see.
-  for (const auto& overlay : overlaysOnReels)
-    overlay->MakeRoom(!dataForwarder->Win() &&
-                      symbolAnimations->IsLifted({overlay->ReelNumber, overlay->RowNumber - 1}));
 }
 
 void BigActionJackpotOverlayController::OnReelBounceStarted(int reelIndex) {

@@ -5,7 +5,6 @@
 #include "bonuses/badges/BigActionJackpotManager.h"
 #include "bonuses/badges/BigActionJackpotOverlay.h"
 #include "engine/flow/contract/DelayObject.h"
-#include "engine/slot/wins/symbols/SymbolAnimationController.h"
 
 namespace Pelzo::Games {
 
@@ -36,7 +35,6 @@ class BigActionJackpotOverlayController : public Component {
   void OnReelBounceStarted(int reelIndex);
   void OnAvailabilityUpdated();
   void OnBAJDataReceived();
-  void OnLiftedSymbolsChanged();
 
   BigActionJackpotOverlay* GetMatchingOverlay(int reelIndex) const;
   bool IsFirstReel(int reelIndex) const;
@@ -50,8 +48,6 @@ class BigActionJackpotOverlayController : public Component {
   std::vector<Ref<BigActionJackpotOverlay>> overlays;
   Ref<BigActionJackpotAvailability> availabilityMonitor;
   bool allowOverlaysOnGhosts = true;
-  /// Leave it out where badges hide nothing of their symbols. Else they make room while these show a win.
-  Ref<SymbolAnimationController> symbolAnimations;
 
   std::vector<Ref<BigActionJackpotOverlay>> overlaysOnReels;
 };

@@ -1,12 +1,21 @@
 // The small parts of a run of free games. Only content names them.
 
 #include "bonuses/freegames/FreeGamesParametersForwarder.h"
+#include "bonuses/shared/BonusCoinWithholderBase.h"
 #include "engine/flow/contract/FlowStep.h"
 #include "engine/flow/data/GenericDataForwarder.h"
 #include "engine/slot/messages/MessageController.h"
 #include "integration/ICabinetManager.h"
 
 namespace Pelzo::Games {
+
+/// The server pays the triggering spin's win with the last free game, ahead of the summary.
+class FreeGamesCoinWithholder : public BonusCoinWithholderBase<IFreeGamesParameters> {
+ private:
+  void BonusParametersReceived_DataReceived(const IFreeGamesParameters& run) override {
+    if (run.FreeGamesRemaining == 0) Withhold(run.TotalBaseGameWin);
+  }
+};
 
 /// Switches the game's auto-play on while free games remain, and otherwise off.
 class FreeGamesEnableAutoPlay : public InstantStep {
@@ -79,6 +88,7 @@ class DelayedObjectSetActiveIfCreditsWon : public InstantStep {
   bool creditsWon = false;
 };
 
+PELZO_REGISTER(FreeGamesCoinWithholder);
 PELZO_REGISTER(FreeGamesEnableAutoPlay);
 PELZO_REGISTER(FreeGamesMessageController);
 PELZO_REGISTER(DelayedObjectSetActiveIfCreditsWon);

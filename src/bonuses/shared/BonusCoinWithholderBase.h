@@ -17,8 +17,7 @@ class CoinWithholder : public Component {
   bool hasWithheld = false;
 };
 
-/// Withholds the win of the spin that started a bonus, whenever the bonus's parameters arrive. This is for a bonus
-/// whose count leaves that win out. Where the WIN meter goes on from it, the balance must get both with that count.
+/// Withholds the win of the spin that started a bonus, whenever the bonus's parameters arrive.
 template <std::derived_from<IBonusParameters> Parameters>
 class BonusCoinWithholderBase : public CoinWithholder {
  public:

@@ -54,7 +54,7 @@ void Wheel::SnapWheels() {
 }
 
 void Wheel::WheelRing_WheelSpinComplete() {
-  if (auto* jackpots = Existing<IProgressiveManager>()) jackpots->SettleWins();
+  if (auto* jackpots = Existing<IProgressiveManager>()) jackpots->ProcessResets();
   Run(HandleWheelSummary(false));
 }
 
@@ -110,7 +110,6 @@ void Wheel::WheelBonusPresentationElements_SummarySlammedEvent() {
 
 void Wheel::FireSummaryComplete() {
   StopRoutines();
-  if (auto* jackpots = Existing<IProgressiveManager>()) jackpots->ProcessResets();
   CompleteRollup();
   Presentation().SetSlamState(WheelBonusSlam::Unavailable);
   WheelSummaryComplete();

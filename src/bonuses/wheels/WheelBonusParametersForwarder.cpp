@@ -3,6 +3,7 @@
 namespace Pelzo::Games {
 
 PELZO_REGISTER(WheelBonusParametersForwarder);
+PELZO_REGISTER(WheelBonusCoinWithholder);
 
 void WheelBonusParametersForwarder::Describe(Description<WheelBonusParametersForwarder>& d) {
   d.Field("operateIfInactive", &WheelBonusParametersForwarder::operateIfInactive);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "bonuses/shared/BonusCoinWithholderBase.h"
 #include "bonuses/shared/ParametersForwarder.h"
 #include "engine/slot/dash/IBonusParameters.h"
 
@@ -25,5 +26,7 @@ class WheelBonusParametersForwarder : public ParametersForwarder<IWheelBonusPara
  private:
   bool operateIfInactive = false;
 };
+
+class WheelBonusCoinWithholder : public BonusCoinWithholderBase<IWheelBonusParameters> {};
 
 }  // namespace Pelzo::Games

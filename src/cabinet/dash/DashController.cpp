@@ -87,6 +87,10 @@ void DashController::ForgetGame() {
 void DashController::UpdateData(const INetworkData& message) {
   static const CommandTable<DashController> commands{
       {ServerCommands::GetMachineInfo, &DashController::MachineInfoHandler},
+      {ServerCommands::Spins,
+       [](DashController& dash, const INetworkData& reply) {
+         dash.lastWinThreshold = ReadRoundThreshold(reply["data"]["spinResult"]);
+       }},
       {ServerUpdates::MaxBetStopUpdate,
        [](DashController& dash, const INetworkData& update) { dash.betMeter->SetProgressiveBetData(update["data"]); }},
   };
@@ -100,11 +104,13 @@ void DashController::MachineInfoHandler(const INetworkData& message) {
   const INetworkData lastSpin = data["lastSpin"];
   if (lastSpin) {
     freePlay = lastSpin.Bool("NextLocation.UseSameBet");
-    winMeter->RequestAnswered(lastSpin);
+    lastWinThreshold = ReadRoundThreshold(lastSpin);
   }
-  if (const std::int64_t won = data.Long("roundWinnings"); won > 0) {
-    const bool isShownAgain = bool(data["machineInfo"]["PowerHitData"]);
-    winMeter->ResumeRound(won, isShownAgain ? ReadSpinResult(lastSpin).SpinWinnings : 0);
+  // The bonus that has won it is shown once more, and will count it.
+  if (data["machineInfo"]["PowerHitData"]) {
+    SpinResult uncounted = ReadSpinResult(lastSpin);
+    uncounted.TotalWinnings = data.Long("roundWinnings");
+    winMeter->SetSpinResult(uncounted);
   }
   for (const DashButton* button : buttons->GetButtons(Info)) {
     if (ClickAnalytic* analytic = button->GetClickAnalytic()) analytic->Description = data.Text("machineId");
@@ -234,11 +240,9 @@ void DashController::StopIdleAnimations() {
 
 void DashController::UpdateWinMeter() {
   const bool fadesOut = winMeter->options.fadeOutWinOnNewSpin;
-  if (state == Slamming && fadesOut && !InUserAutoPlay() && !winMeter->HoldsWin()) winMeter->ClearWinMeter();
+  if (state == Slamming && fadesOut && !InUserAutoPlay()) winMeter->ClearWinMeter();
   if (state != Spinning) return;
-  // A spin that is free goes on with the round, and its win comes on top of what is shown.
-  if (freePlay) return winMeter->CutShort();
-  winMeter->StartRound();
+  winMeter->CutShort();
   if (fadesOut || InUserAutoPlay()) winMeter->FadeOut();
 }
 

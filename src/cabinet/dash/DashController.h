@@ -54,6 +54,7 @@ class DashController : public AnimatedComponent, public IDataUpdate {
   void AllDataReceived();
   /// The next spin costs nothing and keeps the bet.
   void SetFreePlay(bool free) { freePlay = free; }
+  int LastWinThreshold() const { return lastWinThreshold; }
   DashConfiguration Configuration() const;
 
   /// The game's choice if it has made one, or else the player's.
@@ -101,6 +102,7 @@ class DashController : public AnimatedComponent, public IDataUpdate {
   bool freePlay = false;
   bool spinNowQueued = false;
   int paylineCount = 0;
+  int lastWinThreshold = 0;
 };
 
 }  // namespace Pelzo

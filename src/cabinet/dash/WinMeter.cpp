@@ -1,7 +1,5 @@
 #include "cabinet/dash/WinMeter.h"
 
-#include "cabinet/dash/SpinResultReader.h"
-#include "model/ClampedSum.h"
 #include "model/CoinUtils.h"
 #include "runtime/Runtime.h"
 
@@ -20,28 +18,6 @@ void WinMeter::Describe(Description<WinMeter>& d) {
   d.Field("winLabel", &WinMeter::winLabel, Required).Field("winMeterAnimator", &WinMeter::winMeterAnimator, Required);
 }
 
-void WinMeter::StartRound() {
-  CutShort();
-  roundWin = wonBefore = 0;
-}
-
-void WinMeter::RequestAnswered(const INetworkData& spin) {
-  wonBefore = roundWin;
-  lastWinThreshold = ReadRoundThreshold(spin);
-}
-
-void WinMeter::ResumeRound(std::int64_t won, std::int64_t uncounted) {
-  roundWin = wonBefore = std::max<std::int64_t>(won - uncounted, 0);
-  if (uncounted > 0) {
-    currentSpin.SpinWinnings = uncounted;
-    currentSpin.TotalWinnings = won;
-    currentSpin.WinThreshold = lastWinThreshold;
-  }
-  if (roundWin == 0) return;
-  winLabel->SetText(Casino::CoinUtils::ConvertNumberToCoinString(roundWin));
-  SetAlpha(1);
-}
-
 float WinMeter::PlayWinAnimation() {
   if (!options.rollupEnabled || currentSpin.SpinWinnings <= 0) {
     WinRollupAnimationStartedEvent(0);
@@ -50,19 +26,16 @@ float WinMeter::PlayWinAnimation() {
   }
   winAnimationActive = true;
   TallyBeganEvent();
-  const std::int64_t shown = options.useMultiplier ? 0 : roundWin;
-  AddResult();
   FadeTo(1, WinFadeInSeconds, 0);
   if (!IsActiveAndEnabled()) {
     WinRollupAnimationStartedEvent(0);
     WinTallyCompleteHandler(false);
     return 0;
   }
-  // A sum that stands there already, as after a bonus that has counted it, is not celebrated again.
-  const int tier = Amount() > shown ? currentSpin.WinThreshold : 1;
-  const Casino::CoinUtils::CoinChange change{.startCoins = double(std::max(shown, Amount() - currentSpin.SpinWinnings)),
+  const std::int64_t before = std::max<std::int64_t>(Amount() - currentSpin.SpinWinnings, 0);
+  const Casino::CoinUtils::CoinChange change{.startCoins = double(before),
                                              .endCoins = double(Amount()),
-                                             .duration = winMeterAnimator->PlayWinAnimation(tier),
+                                             .duration = winMeterAnimator->PlayWinAnimation(currentSpin.WinThreshold),
                                              .isMultiplierValue = options.useMultiplier};
   counting = true;
   Run(count, IterateCoinChange(winLabel, change, {this, [this] { WinTallyCompleteHandler(false); }}));
@@ -77,22 +50,13 @@ void WinMeter::CutShort() {
 
 void WinMeter::SlamRollup() {
   winMeterAnimator->StopWinAnimation();
-  AddResult();
   SetAlpha(Amount() > 0 ? 1 : 0);
   WinTallyCompleteHandler(true);
 }
 
-void WinMeter::AddToWin(std::int64_t coins) {
-  roundWin = Casino::ClampedSum(roundWin, coins);
-  ShowAmount();
-  SetAlpha(1);
-}
-
 void WinMeter::ShowResultAtOnce() {
   SetAlpha(options.fadeOutWinOnNewSpin ? 0 : 1);
-  if (options.fadeOutWinOnNewSpin) return;
-  AddResult();
-  ShowAmount();
+  if (!options.fadeOutWinOnNewSpin) ShowAmount(currentSpin.SpinWinnings);
 }
 
 void WinMeter::FadeOut() { FadeTo(0, WinFadeOutSeconds, WinFadeOutDelay); }
@@ -108,7 +72,6 @@ void WinMeter::ForgetGame() {
   counting = winAnimationActive = false;
   options = {};
   currentSpin = {};
-  roundWin = wonBefore = 0;
   winLabel->SetText("");
   FlashWinMeter(false, 0, 0);
   winMeterAnimator->StopWinAnimation();
@@ -125,21 +88,14 @@ void WinMeter::DisableStep() {
   if (counting && !App().IsQuitting()) WinTallyCompleteHandler(true);
 }
 
-void WinMeter::AddResult() {
-  if (options.useMultiplier) return;
-  const std::int64_t sum =
-      options.incrementScore ? currentSpin.TotalWinnings : Casino::ClampedSum(wonBefore, currentSpin.SpinWinnings);
-  roundWin = std::max(roundWin, sum);
-}
-
-void WinMeter::ShowAmount() {
-  winLabel->SetText(Casino::CoinUtils::ConvertNumberToCoinString(Amount()) + (options.useMultiplier ? "x" : ""));
+void WinMeter::ShowAmount(std::int64_t amount) {
+  winLabel->SetText(Casino::CoinUtils::ConvertNumberToCoinString(amount) + (options.useMultiplier ? "x" : ""));
 }
 
 void WinMeter::WinTallyCompleteHandler(bool interrupted) {
   count.Stop();
   counting = winAnimationActive = false;
-  ShowAmount();
+  ShowAmount(Amount());
   TallyEndedEvent();
   WinRollupAnimationCompleteEvent(interrupted);
 }

@@ -25,8 +25,6 @@ class EventPopupsFeature : public Component, public ILobbyFeature {
     auto& hints = views.Create<OnboardingPopupController>(LobbyView::Onboarding);
     hints.OnboardingCTAClickEvent += {&lobby.Actions, &LobbyActions::OnboardingCTAClickHandler};
     auto& jackpots = views.Create<ProgressiveJackpotWinController>(LobbyView::JackpotWin);
-    jackpots.AwardShowingEvent += {&lobby.Balance, &LobbyBalance::ShowAward};
-    jackpots.CasinoHasPaidEvent += {this, [](std::int64_t coins) { Instance<ICabinetManager>().AddToWin(coins); }};
     jackpots.PurchaseProductEvent += {&lobby.Purchases, &LobbyPurchases::MakePurchase};
     auto& bets = views.Create<ProgressiveBetSelectorPopupController>(LobbyView::ProgressiveBetSelector);
     bets.BetIndexSelectedEvent += {this, [](int index) { Instance<ICabinetManager>().SetBetIndex(index); }};

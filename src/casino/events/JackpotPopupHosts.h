@@ -12,18 +12,11 @@ class ProgressiveJackpotWinController : public EventSubComponentManager<Progress
  public:
   ProgressiveJackpotWinController() : EventSubComponentManager("progressive jackpot win") {}
 
-  /// The coins begin to show. With the seconds that they are counted for.
-  Event<float> AwardShowingEvent;
-  /// With the coins of a jackpot that the casino has paid beside the game. The player has seen them.
-  Event<std::int64_t> CasinoHasPaidEvent;
   /// With the product id and store id of the popup's offer.
   Event<const std::string&, const std::string&> PurchaseProductEvent;
 
  private:
   void SetupCurrentPopup(const IEventData& event) override;
-  void SubComponentHidingHandler() override;
-
-  std::int64_t paidByCasino = 0;
 };
 
 class ProgressiveBetSelectorPopupController : public EventSubComponentManager<ProgressiveBetSelectorPopup> {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "integration/IProgressiveManager.h"
 #include "model/events/GameEvents.h"
 #include "model/store/ProductRecord.h"
 #include "runtime/Runtime.h"
@@ -47,9 +46,7 @@ void ProgressiveJackpotWinPopup::SetData(const IEventData& data) {
 void ProgressiveJackpotWinPopup::Show(bool autoClose) {
   CoinAward::Show(false);
   AutoClose = autoClose;
-  const float seconds = AnimateBalance ? CoinBalance->TallyDuration : 0;
-  counted = Time().Scaled() + seconds;
-  AwardShowingEvent(seconds);
+  counted = Time().Scaled() + (AnimateBalance ? CoinBalance->TallyDuration : 0);
   if (purchaseOverlay) return ShowButtons(false);
   Run(closing, CloseWhenLeftAlone(AutoCloseInterval));
 }
@@ -66,11 +63,6 @@ void ProgressiveJackpotWinPopup::Check(const Report& report) {
   if (std::ranges::none_of(ComponentAnimator->Machine()->states, showsOffer)) {
     report("Expected a clip that calls TriggerOverlayPromo, as the popup cannot be closed before its offer has shown.");
   }
-}
-
-void ProgressiveJackpotWinPopup::ComponentHiding() {
-  if (auto* jackpots = Existing<IProgressiveManager>()) jackpots->ProcessResets();
-  CoinAward::ComponentHiding();
 }
 
 Routine ProgressiveJackpotWinPopup::Offer() {

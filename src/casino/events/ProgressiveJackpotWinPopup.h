@@ -15,8 +15,6 @@ class ProgressiveJackpotWinPopup : public CoinAward<SharePopupCTAComponent>, pub
  public:
   static void Describe(Description<ProgressiveJackpotWinPopup>& d);
 
-  /// The coins begin to show. With the seconds that they are counted for.
-  Event<float> AwardShowingEvent;
   /// With the offer's product id and store id.
   Event<const std::string&, const std::string&> PurchaseProductEvent;
 
@@ -29,10 +27,6 @@ class ProgressiveJackpotWinPopup : public CoinAward<SharePopupCTAComponent>, pub
 
   /// A template with room for an offer must have that clip, or the player would be shut in.
   void Check(const Report& report) override;
-
- protected:
-  /// From now on the jackpot's counter shows what there is to win next.
-  void ComponentHiding() override;
 
  private:
   Routine Offer();

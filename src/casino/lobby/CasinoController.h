@@ -24,7 +24,6 @@ class CasinoController : public Component, public ICasinoController, public Lobb
   void UpdateData(const INetworkData& message) override { Parts().UpdateData(message); }
   void HandleServerError(const INetworkData& errorData) override { Parts().HandleServerError(errorData); }
   void ShowConnectingDialog() override { Parts().Link.ShowConnectingDialog(); }
-  void NoteServerSilence(bool silent) override { Parts().Link.NoteSilence(silent); }
   void FacebookLoginFailed() override { Parts().Logins.FacebookLoginFailed(); }
   void UpdateFacebookPermissions(const std::vector<std::string>& permissions) override {
     Parts().Logins.FacebookLoginSent(permissions);

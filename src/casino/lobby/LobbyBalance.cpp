@@ -40,10 +40,6 @@ void LobbyBalance::ShowWin(const BalanceTally& tally) {
   Show(tally);
 }
 
-void LobbyBalance::FinishCount() {
-  if (!unseen) Show({.duration = 0});
-}
-
 void LobbyBalance::Settle(const BalanceTally& tally) {
   if (unseen) ShowWin(tally);
 }

@@ -18,8 +18,8 @@ struct BalanceTally {
 };
 
 /// The coins and the level that the player sees. The coins lag behind the server's: those of a queued event show when
-/// its popup has, those that the game withholds when it lets them go, and a spin's win when the roll-up counts it. A
-/// wager is gone as soon as the reels turn. So `Show` may be called at any time, and gives nothing away. Nothing is
+/// its popup has gone, those that the game withholds when it lets them go, and a spin's win when the roll-up counts it.
+/// A wager is gone as soon as the reels turn. So `Show` may be called at any time, and gives nothing away. Nothing is
 /// shown before there is a player.
 class LobbyBalance : public Tracked {
  public:
@@ -32,8 +32,6 @@ class LobbyBalance : public Tracked {
   Event<int, float> LevelEvent;
 
   void Show(const BalanceTally& tally = {});
-  /// A popup has begun to count coins up, which are the player's whatever else it has to offer.
-  void ShowAward(float duration) { Show({.duration = duration, .showOverlay = true}); }
   void ShowLevel();
   /// Takes back, at once, coins that a login has shown and an event after it turns out to bring.
   void HideQueuedCoins();
@@ -44,8 +42,6 @@ class LobbyBalance : public Tracked {
   void Stake(std::int64_t wager);
   /// The roll-up has begun.
   void ShowWin(const BalanceTally& tally);
-  /// The roll-up is over, perhaps cut short by a press, and so is the display's count.
-  void FinishCount();
   /// Nothing more comes of the spin. If no roll-up has shown its win, that shows now.
   void Settle(const BalanceTally& tally = {});
 

@@ -19,12 +19,6 @@ void LobbyLink::ShowConnectingDialog() {
   NoteLoss();
 }
 
-void LobbyLink::NoteSilence(bool silent) {
-  if (isDown || lobby.Views.IsUp(LobbyView::AppUpdateRequired)) return;
-  if (!silent) return lobby.Dialogs.Hide(DialogType::Reconnecting);
-  if (!lobby.Dialogs.IsAnyUp()) lobby.Dialogs.Show(DialogType::Reconnecting);
-}
-
 void LobbyLink::SessionRestored() {
   isDown = false;
   lobby.Dialogs.Hide(DialogType::Reconnecting);

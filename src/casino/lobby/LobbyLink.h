@@ -21,8 +21,6 @@ class LobbyLink : public Tracked {
   bool IsDown() const { return isDown; }
 
   void ShowConnectingDialog();
-  /// The same dialog, for as long as the server leaves the player waiting. Nothing that is under way ends for it.
-  void NoteSilence(bool silent);
   void SessionRestored();
   /// Leaves the game and shows the dialog, whose button asks for a new link.
   void SentAway(DialogType reason);

@@ -28,14 +28,14 @@ void Actor::Frame() {
 }
 
 void Actor::Wait(double seconds) {
-  const double end = Time().Real() + seconds - Clock::Tolerance;
-  while (Time().Real() < end) Frame();
+  const double end = theatre.Seconds() + seconds - Clock::Tolerance;
+  while (theatre.Seconds() < end) Frame();
 }
 
 void Actor::Await(const std::function<Obstacle()>& look) {
-  const double end = Time().Real() + patience;
+  const double end = theatre.Seconds() + patience;
   while (const Obstacle obstacle = look()) {
-    if (Time().Real() >= end) throw PlayError("Gave up after {} seconds. {}{}", patience, *obstacle, Clues(*this));
+    if (theatre.Seconds() >= end) throw PlayError("Gave up after {} seconds. {}{}", patience, *obstacle, Clues(*this));
     for (auto& [path, hand] : nuisances) hand.TapIfReady(path);
     Frame();
   }

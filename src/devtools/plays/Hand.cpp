@@ -114,9 +114,9 @@ void Hand::Type(const std::string& path, const std::string& text) {
 
 Vec2 Hand::Stroke(Vec2 way) {
   Send(PointerInput::Kind::Press, aim.point);
-  const double start = Time().Real();
+  const double start = actor.theatre.Seconds();
   for (float done = 0; done < 1;) {
-    done = Clamp01((Time().Real() - start) / DragSeconds);
+    done = Clamp01((actor.theatre.Seconds() - start) / DragSeconds);
     Send(PointerInput::Kind::Move, aim.point + way * done);
   }
   return aim.point + way;
@@ -128,7 +128,7 @@ Obstacle Hand::Approach(const std::string& path) {
     reachableSince.reset();
     return obstacle;
   }
-  const double now = Time().Real();
+  const double now = actor.theatre.Seconds();
   if (!reachableSince || aim != before) restingSince = now;
   if (!reachableSince) reachableSince = now;
   if (now - restingSince >= RestSeconds || now - *reachableSince >= RestlessSeconds) return std::nullopt;

@@ -44,6 +44,7 @@ void Theatre::RunFrame() {
   }
   FrameEndedEvent();
   serverSeconds += Time().UnscaledDelta();
+  if (App().IsRestarting()) Restart();
 }
 
 Bitmap Theatre::TakePicture() {
@@ -61,6 +62,7 @@ void Theatre::Resize(glm::ivec2 size) {
 }
 
 void Theatre::Restart() {
+  if (application) secondsBefore = Seconds();
   application.reset();
   std::filesystem::create_directories(sandbox.PlayerFolder());
   application.emplace(Application::Options{.dataFolder = sandbox.PlayerFolder(), .stepped = options.stepped});

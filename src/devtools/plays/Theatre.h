@@ -33,8 +33,10 @@ class Theatre {
   void RunFrame();
   Bitmap TakePicture();
   void Resize(glm::ivec2 size);
-  /// Ends the program and starts it again, as the same player.
+  /// Ends the program and starts it again, as the same player. The program may ask for that itself.
   void Restart();
+  /// Since the first start, through all restarts.
+  double Seconds() const { return secondsBefore + Time().Real(); }
   /// Only before the first frame.
   void SetScenario(const std::string& name);
   bool IsAudible() const { return options.audible; }
@@ -58,6 +60,8 @@ class Theatre {
 
  private:
   std::optional<Application> application;
+  /// Of the earlier starts.
+  double secondsBefore = 0;
   FramePacer pacer;
   glm::ivec2 screenSize;
   bool begun = false;

@@ -44,6 +44,11 @@ void DelayCommand(Actor& actor, const Arguments& a) {
 
 void AnswerAgain(Actor& actor, const Arguments&) { actor.Server().script.Clear(); }
 
+void ForgetEveryone(Actor& actor, const Arguments&) {
+  std::filesystem::remove(actor.theatre.StateFolder() / "players.db");
+  actor.Server().Restart();
+}
+
 void ForbidNotifications(Actor&, const Arguments&) {
   dynamic_cast<DesktopPushService&>(Instance<IPushService>()).allowed = false;
 }
@@ -140,6 +145,7 @@ constexpr Verb Table[] = {
     {"server ignores COMMAND", IgnoreCommand},
     {"server delays COMMAND NUMBER", DelayCommand},
     {"server answers again", AnswerAgain},
+    {"server forgets everyone", ForgetEveryone},
     {"network withholds NAME", WithholdPermission},
     {"network sleeps", [](Actor&, A) { SocialNetwork().login.delay = SocialNetwork().share.delay = 60; }},
     {"follow mailed link", FollowMailedLink},

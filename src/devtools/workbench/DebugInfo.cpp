@@ -85,8 +85,7 @@ Routine DebugInfo::GetNetworkSpeed(std::string address) {
   co_await download.get();
   const std::chrono::duration<double> elapsed = std::chrono::steady_clock::now() - startTime;
   const auto speed = static_cast<std::int64_t>(download->Received() / 1024 / std::max(elapsed.count(), 0.001));
-  const bool worked = !download->Failed() && download->Status() < 400;
-  NetworkTxt->SetText("<color=#ff0000>Network</color>\n" + (worked ? fmt::format("{}KB/s", speed) : "failed"));
+  NetworkTxt->SetText(fmt::format("<color=#ff0000>Network</color>\n{}KB/s", speed));
 }
 
 void DebugInfo::ShowSkipButton(bool show) const {

@@ -82,9 +82,7 @@ std::shared_ptr<IEventData> EventQueue::GetQueuedEventByType(std::string_view ty
 
 std::int64_t EventQueue::TotalCoinsFromQueuedEvents() const {
   std::int64_t total = 0;
-  for (const Entry& entry : entries) {
-    if (!entry.event->IsCountedByGame) total = ClampedSum(total, entry.event->TotalCoinsAwarded);
-  }
+  for (const Entry& entry : entries) total = ClampedSum(total, entry.event->TotalCoinsAwarded);
   return total;
 }
 

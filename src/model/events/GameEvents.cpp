@@ -30,11 +30,7 @@ void BigWinEvent::ReadFields(const INetworkData& data) {
 
 void ProgressiveJackpotHitEvent::ReadFields(const INetworkData& data) {
   ShareableEventData::ReadFields(data);
-  const INetworkData triggers = data["byTrigger"];
-  TotalCoinsAwarded = CoinsOfFirstTrigger(triggers);
-  const std::string trigger = triggers.Size() > 0 ? std::string((*triggers.begin()).Name()) : "";
-  IsCountedByGame = trigger == "GameTriggered";
-  IsPaidByCasino = trigger == "CasinoTriggered";
+  TotalCoinsAwarded = CoinsOfFirstTrigger(data["byTrigger"]);
 
   const INetworkData powerUp = data["jackpotPowerUp"];
   ShowOverlay = powerUp.IsObject();

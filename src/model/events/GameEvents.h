@@ -24,9 +24,7 @@ struct ProgressiveJackpotHitEvent : ShareableEventData {
   using ShareableEventData::ShareableEventData;
   void ReadFields(const INetworkData& data) override;
 
-  /// It is no part of what the spin has won.
-  bool IsPaidByCasino = false;
-  /// Whether the popup offers a power-up for sale. Only then are the fields below set.
+  /// Whether the popup offers a power-up for sale. Only then are the other fields set.
   bool ShowOverlay = false;
   AssetId OverlayAsset;
   std::string OverlayProductId;

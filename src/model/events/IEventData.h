@@ -51,9 +51,8 @@ class IEventData {
   std::vector<std::string> AbsorbedIds;
   /// Its popup. Empty when the lobby has a fixed view for it, or acts on it without one.
   AssetId Asset;
-  /// Coins that the shown balance leaves out while the event is queued, unless the game counts them into it.
+  /// Coins that the shown balance leaves out while the event is queued.
   std::int64_t TotalCoinsAwarded = 0;
-  bool IsCountedByGame = false;
 
   std::string_view Type() const { return kind.type; }
   /// Lower numbers show first.

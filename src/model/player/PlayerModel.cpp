@@ -4,20 +4,13 @@
 #include "runtime/base/Log.h"
 
 namespace Pelzo::Casino {
-namespace {
-
-/// By how many milliseconds a newer record may overtake another.
-constexpr double LongestDelay = 10'000;
-
-}  // namespace
 
 void PlayerModel::UpdateData(const INetworkData& record) {
   if (IsUnreadable<double>(record, "updatedTime")) {
     Log::Error("The \"updatedTime\" of a player record cannot be read, so the record counts as the newest.");
   }
   const double updatedTime = record.Double("updatedTime", lastUpdate);
-  // One that is older still was not late: the server's clock was set back.
-  if (updatedTime < lastUpdate && updatedTime >= lastUpdate - LongestDelay) return;
+  if (updatedTime < lastUpdate) return;
   lastUpdate = updatedTime;
 
   record.Read("accountId", AccountId);

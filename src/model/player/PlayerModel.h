@@ -21,7 +21,7 @@ class PlayerModel : public IDataUpdate {
   bool FacebookConnected = false;
   bool FirstSession = false;
 
-  /// Takes a "player" record, which may hold only what changed. One that comes late, after a newer one, is ignored.
+  /// Takes a "player" record, which may hold only what changed. One that is older than the last is ignored.
   void UpdateData(const INetworkData& record) override;
   /// The next record counts as the newest, as it may come from a server with another clock.
   void BeginSession() { lastUpdate = 0; }

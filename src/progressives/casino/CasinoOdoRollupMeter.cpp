@@ -45,7 +45,6 @@ void CasinoOdoRollupMeter::HitHandler(const IProgressiveHit& hit) {
 
 void CasinoOdoRollupMeter::LightUp() {
   untilCounted.Clear();
-  Instance<IProgressiveManager>().SettleWins();
   for (const bool on : {false, true}) SetActive(hitLight, on);
 }
 

@@ -13,7 +13,7 @@ void ProgressiveDaemon::UpdateProgressive(const JackpotLevel& level, int betStop
   const int identifier = level.IdentifierAt(betStop);
   const ProgressiveAmount amount{std::max<std::int64_t>(value, 0), static_cast<float>(growthPerHour) / 3600};
   if (const auto queued = progressiveAwaitingReset.find(identifier); queued != progressiveAwaitingReset.end()) {
-    queued->second = {amount, Time().Real(), queued->second.won};
+    queued->second = {amount, Time().Real()};
     return;
   }
   if (!ValueOf(identifier)) {
@@ -31,7 +31,7 @@ void ProgressiveDaemon::ResetProgressive(int identifier, std::int64_t value) {
   if (!pool || value < 1) return;
   // While a win of this player is on show, the pool that is to follow it takes the reset.
   if (const auto queued = progressiveAwaitingReset.find(identifier); queued != progressiveAwaitingReset.end()) {
-    queued->second = {{value, queued->second.amount.growthPerSecond}, Time().Real(), queued->second.won};
+    queued->second = {{value, queued->second.amount.growthPerSecond}, Time().Real()};
     return;
   }
   pool->ResetRecieved({value, pool->UpdateGrowthPerSecond()}, Time().Real());
@@ -40,18 +40,10 @@ void ProgressiveDaemon::ResetProgressive(int identifier, std::int64_t value) {
 void ProgressiveDaemon::ResetProgressive(int identifier, std::int64_t valueBeforeReset, std::int64_t valueAfterReset) {
   ProgressiveDataBase* pool = ValueOf(identifier);
   if (!pool || valueAfterReset < 1) return;
-  // A pool that was won already does not grow at its own rate: that is kept with its reset.
-  const auto [queued, isNew] =
-      progressiveAwaitingReset.try_emplace(identifier, ProgressiveReset{{0, pool->UpdateGrowthPerSecond()}});
-  queued->second.won = std::max<std::int64_t>(valueBeforeReset, 0);
+  // A pool that is held already has no growth of its own: that is kept with its reset.
+  progressiveAwaitingReset.try_emplace(identifier, ProgressiveReset{{0, pool->UpdateGrowthPerSecond()}});
   ResetProgressive(identifier, valueAfterReset);
-  pool->WinRecieved(queued->second.won);
-}
-
-void ProgressiveDaemon::SettleWins() {
-  for (const auto& [identifier, reset] : progressiveAwaitingReset) {
-    ValueOf(identifier)->ResetRecieved({reset.won}, Time().Real());
-  }
+  pool->UpdateRecieved({std::max<std::int64_t>(valueBeforeReset, 0)});
 }
 
 void ProgressiveDaemon::ProcessResets() {

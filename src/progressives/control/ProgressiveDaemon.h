@@ -28,10 +28,8 @@ class ProgressiveDaemon : public Component, public Singleton<ProgressiveDaemon> 
 
   // Both pass over a reset to less than 1.
   void ResetProgressive(int identifier, std::int64_t value);
-  /// Leads the meters to the amount that was won, and holds them there until `ProcessResets`.
+  /// Holds the meters at the amount that was won, until `ProcessResets`.
   void ResetProgressive(int identifier, std::int64_t valueBeforeReset, std::int64_t valueAfterReset);
-  /// Ends the way there at once.
-  void SettleWins();
   void ProcessResets();
 
  protected:
@@ -41,8 +39,6 @@ class ProgressiveDaemon : public Component, public Singleton<ProgressiveDaemon> 
   struct ProgressiveReset {
     ProgressiveAmount amount;
     double since = 0;
-    /// What the player has won, and is shown until the reset.
-    std::int64_t won = 0;
   };
 
   ProgressiveDataBase* ValueOf(int identifier) const;

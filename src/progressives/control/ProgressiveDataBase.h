@@ -30,8 +30,6 @@ class ProgressiveDataBase {
   float UpdateGrowthPerSecond() const { return updateAmount.growthPerSecond; }
 
   virtual void UpdateRecieved(ProgressiveAmount amount);
-  /// Moves to what the player has won, and stays there.
-  virtual void WinRecieved(std::int64_t won) { UpdateRecieved({won}); }
   /// Jumps to an amount that has held since `resetTime`.
   virtual void ResetRecieved(ProgressiveAmount amount, double resetTime);
   virtual void SignalBetChanged() {}

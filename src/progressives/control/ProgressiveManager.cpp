@@ -46,8 +46,6 @@ std::int64_t ProgressiveManager::GetCurrentProgressiveValue(int identifier) {
   return Daemon().Entry(identifier).GetCurrentValue();
 }
 
-void ProgressiveManager::SettleWins() { Daemon().SettleWins(); }
-
 void ProgressiveManager::ProcessResets() { Daemon().ProcessResets(); }
 
 void ProgressiveManager::ServerMessageEvent(const INetworkData& message) {
@@ -86,7 +84,6 @@ void ProgressiveManager::HitHandler(const INetworkData& message) {
         continue;
       }
       Daemon().ResetProgressive(level.IdentifierAt(stop), amount, resets[stop].Long());
-      popupIsToCome |= level.trigger == ProgressiveTriggerType::CasinoTriggered;
       if (!legacy) ProgressiveHit({level.trigger, level.name, level.rollup, amount});
     }
   }
@@ -125,10 +122,8 @@ void ProgressiveManager::BetIndexChanged(int betStopIndex) {
   PointReferences(CURRENT_BET_STOP_INDEX, betStopIndex);
 }
 
-/// A casino jackpot is told in a popup, which comes after the game has enabled Spin, and processes the resets as it
-/// goes.
 void ProgressiveManager::EnablingControl(DashButtonType controlType) {
-  if (controlType == DashButtonType::Spin && !std::exchange(popupIsToCome, false)) ProcessResets();
+  if (controlType == DashButtonType::Spin) ProcessResets();
 }
 
 void ProgressiveManager::PointReferences(int movingStop, int betStopIndex) const {

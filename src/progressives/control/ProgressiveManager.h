@@ -26,7 +26,6 @@ class ProgressiveManager : public Tracked,
   void RegisterProgressiveAvailabilityListener(int identifier, IProgressiveAvailability& listener) override;
   void UnregisterProgressiveAvailabilityListener(int identifier, IProgressiveAvailability& listener) override;
   std::int64_t GetCurrentProgressiveValue(int identifier) override;
-  void SettleWins() override;
   void ProcessResets() override;
 
  private:
@@ -47,7 +46,6 @@ class ProgressiveManager : public Tracked,
   std::optional<int> currentBetStopIndex;
   std::optional<int> maxBetStopIndex;
   bool initialized = false;
-  bool popupIsToCome = false;
 };
 
 }  // namespace Pelzo

@@ -8,24 +8,10 @@ namespace Pelzo {
 namespace {
 
 constexpr float PersonalRollupSeconds = 3;
-/// The longest wait for the last reel, or for a wheel.
-constexpr float SecondsToAWin = 8;
 
 }  // namespace
 
-void LinkedProgressiveData::UpdateRecieved(ProgressiveAmount amount) {
-  wonAmount.reset();
-  ProgressiveDataBase::UpdateRecieved(amount);
-}
-
-void LinkedProgressiveData::WinRecieved(std::int64_t won) {
-  const std::int64_t start = GetCurrentValue();
-  UpdateRecieved({start, static_cast<float>(won - start) / SecondsToAWin});
-  wonAmount = won;
-}
-
 void LinkedProgressiveData::RecalculateCurrentAmount(double now) {
-  if (wonAmount && now >= updateTime + SecondsToAWin) UpdateRecieved({*wonAmount});
   const float growth = updateAmount.growthPerSecond;
   currentValueChanged |= growth != 0 || currentAmount != updateAmount;
   const std::int64_t increment = Casino::ScaleCoins(1, growth * static_cast<float>(now - updateTime));

@@ -8,18 +8,9 @@ namespace Pelzo {
 
 /// A pool of all players, which grows at the server's rate between its updates.
 class LinkedProgressiveData : public ProgressiveDataBase {
- public:
-  void UpdateRecieved(ProgressiveAmount amount) override;
-  /// The win is known long before the reels or the wheel stop, so the pool goes on to it as if it merely grew.
-  void WinRecieved(std::int64_t won) override;
-
  protected:
   void RecalculateCurrentAmount(double now) override;
   void ChangeMeter(IProgressiveMeter& meter) const override;
-
- private:
-  /// What it is on its way to.
-  std::optional<std::int64_t> wonAmount;
 };
 
 /// This player's own pool. It counts up to a higher value in three seconds, and jumps to any other.

@@ -41,7 +41,7 @@ void OdoTextController::Scale(float scale) {
 
 void OdoTextController::Show(const OdometerDigit& digit) {
   if (shownValue != digit.value) Write(digit.value);
-  const float time = centred + digit.Turn();
+  const float time = centred + digit.progress;
   if (std::exchange(shownTime, time) != time) animationComponent->Pose(animationComponent->DefaultClip()->Name(), time);
 }
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "runtime/core/Random.h"
+
 namespace Pelzo {
 namespace {
 
@@ -13,14 +15,8 @@ constexpr float MinGrowthPerSecond = 1;
 constexpr double DiscrepancyPercentage = 0.05;
 /// Single steps come up to once a second, and each must be over before the next.
 constexpr float SingleStepSpeed = 2;
-/// The part of a step in which the drum turns.
-constexpr float TurningShare = 0.2f;
 
 }  // namespace
-
-float OdometerDigit::Turn() const {
-  return speed > MaxGrowthPerSecond ? 0 : std::max(0.f, 1 - (1 - progress) / TurningShare);
-}
 
 double Odometer::GetDisplayValue() const {
   double shown = 0;
@@ -57,16 +53,6 @@ void Odometer::Advance(float seconds) {
     while (digit().progress >= 1) {
       if (!CompleteStep(LastIndex() - fromRight)) return;
     }
-  }
-  if (rollingUp) ReadBlurredDigits();
-}
-
-/// They pass through their values within each step of the starting digit, so the number never seems to run backwards.
-void Odometer::ReadBlurredDigits() {
-  float rest = digits[cascadingStartingIndex].progress;
-  for (int i = cascadingStartingIndex + 1; i <= LastIndex(); ++i) {
-    digits[i].value = std::min(static_cast<int>(rest *= 10), 9);
-    rest -= static_cast<float>(digits[i].value);
   }
 }
 
@@ -116,18 +102,15 @@ void Odometer::RollAt(float growthPerSecond) {
 
 void Odometer::StartCascade(float growthPerSecond) {
   float rate = currentGrowthPerSecond = growthPerSecond;
-  float progress = 0;
   int index = LastIndex();
   for (; index > 0 && rate > MaxGrowthPerSecond; --index, rate /= 10) {
-    const int value = digits[index].value;
-    progress = (static_cast<float>(value) + progress) / 10;
-    digits[index] = {.value = value, .speed = FastestSpinSpeed, .state = Indefinitely};
+    Random& random = Random::Instance();
+    digits[index] = {random.Integer(0, 9), random.Number(), FastestSpinSpeed, Indefinitely};
   }
   cascadingStartingIndex = index;
   for (int i = 0; i <= index; ++i) digits[i].speed = std::min(rate, FastestSpinSpeed);
   rollingUp = true;
   const bool wasResting = std::exchange(digits[index].state, Indefinitely) == NotRolling;
-  if (wasResting) digits[index].progress = progress;
   if (wasResting && digits[index].value == 9) BeginRollOver();
 }
 

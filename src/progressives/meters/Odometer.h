@@ -18,10 +18,6 @@ struct OdometerDigit {
   /// Steps a second.
   float speed = 0;
   RollingState state = RollingState::NotRolling;
-
-  /// How far its drum has turned towards the next value. It rests on each value first, and a blurred one only jumps, so
-  /// that the number can be read while it rolls.
-  float Turn() const;
 };
 
 /// Turns the stream of a jackpot's values into rolling digits, without following every coin. Places that change more
@@ -50,7 +46,6 @@ class Odometer final : public IProgressiveMeter {
   void StepSlowly();
   void RollAt(float growthPerSecond);
   void StartCascade(float growthPerSecond);
-  void ReadBlurredDigits();
 
   /// Says whether the digits are still the same ones afterwards.
   bool CompleteStep(int index);

@@ -39,7 +39,7 @@ void UvOdoRollupMeter::AdjustSpacing() {
   const float heightScale = MeterDimensions.y / digitObjectTemplate.maxHeight;
   const Vec2 scale{std::min(CurrentScale(), heightScale), heightScale};
   const float digitWidth = digitObjectTemplate.maxWidth * scale.x;
-  const Vec2 separator = SeparatorDimensions * scale;
+  const Vec2 separator = SeparatorDimensions * Vec2(FittingScale(), heightScale);
   const float bottom = -MeterDimensions.y / 2;
   float x = -(DigitCount() * digitWidth + SeparatorCount() * separator.x) * horizontalPositionOffset / 2;
 

@@ -18,7 +18,7 @@ Rect UvOdoTextController::UVs(const OdometerDigit& digit) const {
   const float numeral = (1 - TextureAtlasVerticalPadding / TextureAtlasDimensions.y) / NumeralCount;
   const float rest = 1 - digit.value * numeral;
   // The step from the 9 to the next 0 crosses the padding too.
-  const float top = rest - digit.Turn() * (digit.value == NumeralCount - 1 ? rest : numeral);
+  const float top = rest - digit.progress * (digit.value == NumeralCount - 1 ? rest : numeral);
   return Rect::Between({UvLeft, top - numeral + BottomUvCrop}, {UvRight, top - TopUvCrop});
 }
 

@@ -48,6 +48,9 @@ class Application {
   /// Asks the frame loop to end after this frame.
   void Quit() { quitting = true; }
   bool IsQuitting() const { return quitting; }
+  /// The same, and the program to start once more.
+  void Restart() { restarting = quitting = true; }
+  bool IsRestarting() const { return restarting; }
 
   /// Makes the singleton that `Instance<Interface>()` gives from now on.
   template <class Interface, class Implementation = Interface, class... Args>
@@ -73,6 +76,7 @@ class Application {
   World world;
   Singletons singletons;
   bool quitting = false;
+  bool restarting = false;
 };
 
 /// The running application.

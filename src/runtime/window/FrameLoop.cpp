@@ -19,8 +19,9 @@ void FramePacer::RunFrame(Window& window) {
   due = std::max(due + period, RealClock::now());
 }
 
-void RunFrameLoop(Window& window) {
+bool RunFrameLoop(Window& window) {
   for (FramePacer pacer; !App().IsQuitting();) pacer.RunFrame(window);
+  return App().IsRestarting();
 }
 
 }  // namespace Pelzo

@@ -19,7 +19,7 @@ class FramePacer {
   RealClock::time_point due = previous;
 };
 
-/// Runs the application in real time until it is asked to quit.
-void RunFrameLoop(Window& window);
+/// Runs the application in real time until it is asked to quit, and says whether it is to start once more.
+bool RunFrameLoop(Window& window);
 
 }  // namespace Pelzo

@@ -3,17 +3,6 @@
 #include <ranges>
 
 namespace Pelzo::Games {
-namespace {
-
-constexpr int HandSize = 3;
-constexpr int Queen = 10;
-
-bool BelongToRoyalFlush(int card, int other) {
-  constexpr int Ranks = DunmoreController::Ranks;
-  return card / Ranks == other / Ranks && card % Ranks >= Queen && other % Ranks >= Queen;
-}
-
-}  // namespace
 
 PELZO_REGISTER(DunmoreDie);
 PELZO_REGISTER(DunmoreController);
@@ -46,19 +35,6 @@ void DunmoreController::SetDunmore() {
   std::size_t die = 0;
   for (const int card : currentDiceWindow | std::views::join) ShowCard(die++, card);
   DunmoreValuesUpdated();
-}
-
-bool DunmoreController::MayCompleteRoyalFlush(const DunmoreDie& die) const {
-  const std::size_t index = std::find(dunmore.begin(), dunmore.end(), &die) - dunmore.begin();
-  const std::size_t row = index / HandSize, column = index % HandSize;
-  const bool endsRow = column == HandSize - 1, endsColumn = row == HandSize - 1;
-  return (endsRow && BelongToRoyalFlush(CardAt(row, 0), CardAt(row, 1))) ||
-         (endsColumn && BelongToRoyalFlush(CardAt(0, column), CardAt(1, column)));
-}
-
-int DunmoreController::CardAt(std::size_t row, std::size_t column) const {
-  const bool isKnown = row < currentDiceWindow.size() && column < currentDiceWindow[row].size();
-  return isKnown ? currentDiceWindow[row][column] : -1;
 }
 
 void DunmoreController::ShowCard(std::size_t die, int card) const {

@@ -29,15 +29,12 @@ class DunmoreController : public Component {
   bool DataReceived = false;
 
   void SetDunmore();
-  /// Whether only this die is missing from a royal flush, as the two before it in its row or column belong to one.
-  bool MayCompleteRoyalFlush(const DunmoreDie& die) const;
 
  protected:
   void WakeStep() override;
 
  private:
   void ShowCard(std::size_t die, int card) const;
-  int CardAt(std::size_t row, std::size_t column) const;
 
   /// Row by row.
   std::vector<Ref<DunmoreDie>> dunmore;

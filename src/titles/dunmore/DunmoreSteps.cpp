@@ -59,22 +59,6 @@ class DunmoreRandomDieDelayedAnimation : public DelayedAnimation {
 };
 PELZO_REGISTER(DunmoreRandomDieDelayedAnimation);
 
-/// Passes for a die that may complete the jackpot's hand, so that it can keep the player waiting.
-class DunmoreSuspenseCondition : public Component, public IConditional {
- public:
-  static void Describe(Description<DunmoreSuspenseCondition>& d) {
-    d.Field("dunmoreController", &DunmoreSuspenseCondition::dunmoreController, Required)
-        .Field("die", &DunmoreSuspenseCondition::die, Required);
-  }
-
-  bool Passes() const override { return dunmoreController->MayCompleteRoyalFlush(*die); }
-
- private:
-  Ref<DunmoreController> dunmoreController;
-  Ref<DunmoreDie> die;
-};
-PELZO_REGISTER(DunmoreSuspenseCondition);
-
 /// Passes after a roll that won nothing in auto-play, which would otherwise be swept away before it could be read.
 class DelayedAutoPlayCondition : public Component, public IConditional {
  public:

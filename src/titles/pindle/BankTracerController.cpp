@@ -47,14 +47,18 @@ class BankTracerController : public DelayedOneShotAudio {
 
   void Perform() override {
     if (!AdjustActiveTracer()) return Finish();
+    // The next step may wait for the end of the clip, so that must have begun by then.
+    if (ClipPlayer* entrance = Entrance()) entrance->Sample();
     DelayedOneShotAudio::Perform();
   }
 
   /// Whoever comes back finds it lit, without the clip that told of it.
   void RestoreTracer() {
-    if (!AdjustActiveTracer() || !lit) return;
-    if (auto* entrance = lit->Find<ClipPlayer>()) entrance->JumpToEnd();
+    if (!AdjustActiveTracer()) return;
+    if (ClipPlayer* entrance = Entrance()) entrance->JumpToEnd();
   }
+
+  ClipPlayer* Entrance() const { return lit ? lit->Find<ClipPlayer>() : nullptr; }
 
   /// Says whether another one is lit now.
   bool AdjustActiveTracer() {

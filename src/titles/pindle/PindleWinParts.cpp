@@ -62,34 +62,8 @@ class PindleWinThresholdCondition : public WinThresholdCondition {
 };
 PELZO_REGISTER(PindleWinThresholdCondition);
 
-/// As a step it takes the jackpots off what the meter of the free games' win is about to count.
-class PindleLineWinMeter : public InstantStep {
- public:
-  static void Describe(Description<PindleLineWinMeter>& d) {
-    d.Field("freeGamesWinMeter", &PindleLineWinMeter::freeGamesWinMeter, Required)
-        .Field("freeGamesParameters", &PindleLineWinMeter::freeGamesParameters, Required)
-        .Field("winsForwarder", &PindleLineWinMeter::winsForwarder, Required);
-  }
-
- private:
-  void WakeStep() override {
-    winsForwarder->ForwardWins += {this, [this](const WinList& wins) { progressiveWins = ProgressiveAmount(wins); }};
-  }
-
-  void Act() override {
-    const std::int64_t won = freeGamesParameters->Latest().TotalBonusWin;
-    freeGamesWinMeter->ChangeValue(std::max(won, progressiveWins) - progressiveWins);
-  }
-
-  Ref<MeterBase> freeGamesWinMeter;
-  Ref<FreeGamesParametersForwarder> freeGamesParameters;
-  Ref<WinsForwarder> winsForwarder;
-  std::int64_t progressiveWins = 0;
-};
-PELZO_REGISTER(PindleLineWinMeter);
-
-/// With the last free game it withholds the jackpots, until their card has told them. Their hits bring no popup, or
-/// that would withhold them too.
+/// With the last free game it withholds the jackpots beside the win of the spin that started the run. Their hits bring
+/// no popup, or that would withhold them too.
 class PindleFreeGamesWinWithholder : public BonusCoinWithholderBase<IFreeGamesParameters> {
  public:
   static void Describe(Description<PindleFreeGamesWinWithholder>& d) {
@@ -115,7 +89,7 @@ class PindleFreeGamesWinWithholder : public BonusCoinWithholderBase<IFreeGamesPa
   /// The spin that starts a run may bring parameters without wins, and a refused one wins without parameters. Pairing
   /// them off would put every later pair out of step, so the latest of each count.
   void WitholdCoins() {
-    if (run && run->FreeGamesRemaining == 0) Withhold(progressiveWins);
+    if (run && run->FreeGamesRemaining == 0) Withhold(Casino::ClampedSum(run->TotalBaseGameWin, progressiveWins));
   }
 
   void DisableStep() override { run.reset(); }
@@ -126,13 +100,12 @@ class PindleFreeGamesWinWithholder : public BonusCoinWithholderBase<IFreeGamesPa
 };
 PELZO_REGISTER(PindleFreeGamesWinWithholder);
 
-/// Hands the dash the whole win of the round, jackpots included, for a roll-up that follows, which the balance shares.
-/// The meter of the free games' win gets its part.
+/// Hands the dash the whole win of the free games, jackpots included, for a roll-up that follows, which the balance
+/// shares.
 class PindleFGSummaryMeterUpdater : public InstantStep, public IDataForwarder {
  public:
   static void Describe(Description<PindleFGSummaryMeterUpdater>& d) {
     d.Field("freeGamesParameters", &PindleFGSummaryMeterUpdater::freeGamesParameters, Required)
-        .Field("freeGamesWinMeter", &PindleFGSummaryMeterUpdater::freeGamesWinMeter)
         .Field("sceneName", &PindleFGSummaryMeterUpdater::sceneName);
   }
 
@@ -145,18 +118,16 @@ class PindleFGSummaryMeterUpdater : public InstantStep, public IDataForwarder {
  private:
   void Act() override {
     const IFreeGamesParameters& run = freeGamesParameters->Latest();
-    Instance<ICasinoManager>().WithholdCoinsFromPlayerBalance(0);
+    Instance<ICasinoManager>().WithholdCoinsFromPlayerBalance(run.TotalBaseGameWin);
     auto& cabinet = Instance<ICabinetManager>();
     cabinet.SetFadeOutWinOnNewSpin(false);
     cabinet.SetIncrementScore(true);
-    currentSpin.TotalWinnings = Casino::ClampedSum(run.TotalBaseGameWin, run.TotalBonusWin);
+    currentSpin.TotalWinnings = run.TotalBonusWin;
     cabinet.SetSpinResult(currentSpin);
     cabinet.AllDataReceived();
-    if (freeGamesWinMeter) freeGamesWinMeter->ChangeValue(run.TotalBonusWin);
   }
 
   Ref<FreeGamesParametersForwarder> freeGamesParameters;
-  Ref<MeterBase> freeGamesWinMeter;
   /// Empty means any.
   std::string sceneName;
   SpinResult currentSpin;

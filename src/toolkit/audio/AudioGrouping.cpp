@@ -154,10 +154,6 @@ void AudioGrouping::SetMusicLevel(float level) {
   for (const auto& [playbackId, playback] : playbacks) ApplyVolume(playback);
 }
 
-void AudioGrouping::StopAll(float fadeSeconds) {
-  for (const auto& [playbackId, playback] : playbacks) playback.source->Stop(fadeSeconds);
-}
-
 void AudioGrouping::UnloadGroup() {
   ++generation;
   while (!playbacks.empty()) Release(playbacks.begin()->first);

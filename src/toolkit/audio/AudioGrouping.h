@@ -72,8 +72,6 @@ class AudioGrouping : public Component {
   void SetVolume(float volume);
   /// A further factor, for the music that yields to a melody. Nobody else's fades undo it.
   void SetMusicLevel(float level);
-  /// Stops every playback, each of which can still be heard fading for so many seconds.
-  void StopAll(float fadeSeconds);
   /// Stops every playback without its callback, and gives back every reference.
   void UnloadGroup();
   /// Counts the calls of `UnloadGroup`, so that the holder of a reference can tell whether it still stands.

@@ -6,13 +6,10 @@ namespace Pelzo {
 
 PELZO_REGISTER(SpriteDimEffect);
 
-void SpriteDimEffect::Describe(Description<SpriteDimEffect>& d) {
-  d.Field("dimAmount", &SpriteDimEffect::dimAmount).Field("seal", &SpriteDimEffect::seal);
-}
+void SpriteDimEffect::Describe(Description<SpriteDimEffect>& d) { d.Field("dimAmount", &SpriteDimEffect::dimAmount); }
 
 void SpriteDimEffect::ApplyDim() {
   Initialize();
-  if (seal) seal->SetActive(true);
   if (!spriteRenderer) return;
   previousColor = spriteRenderer->color;
   spriteRenderer->color = previousColor * Color{dimAmount, dimAmount, dimAmount, 1};
@@ -20,7 +17,6 @@ void SpriteDimEffect::ApplyDim() {
 
 void SpriteDimEffect::ResetDim() {
   Initialize();
-  if (seal) seal->SetActive(false);
   if (spriteRenderer) spriteRenderer->color = previousColor;
 }
 

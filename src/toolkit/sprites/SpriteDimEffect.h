@@ -11,8 +11,6 @@ class SpriteDimEffect : public Component {
 
   /// What red, green and blue are multiplied by.
   float dimAmount = 0.5f;
-  /// An object that is only there while the sprite is dim, such as a padlock.
-  Ref<Object> seal;
 
   /// Applying it twice dims twice.
   void ApplyDim();

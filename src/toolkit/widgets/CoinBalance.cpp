@@ -1,7 +1,6 @@
 #include "toolkit/widgets/CoinBalance.h"
 
 #include "model/CoinUtils.h"
-#include "runtime/core/Clock.h"
 #include "runtime/core/Object.h"
 
 namespace Pelzo {
@@ -19,9 +18,6 @@ void CoinBalance::Describe(Description<CoinBalance>& d) {
 }
 
 void CoinBalance::SetBalance(std::int64_t balance, bool animate, bool playSounds) {
-  const bool isOnItsWay = balanceAnimation.IsRunning() && targetBalance == balance;
-  // Started anew, it would still be counting when the overlay beside it has finished.
-  if (animate && isOnItsWay && arrival <= Time().Scaled() + TallyDuration) return;
   targetBalance = balance;
   withSounds = playSounds;
   balanceAnimation.Stop();
@@ -53,7 +49,6 @@ void CoinBalance::WriteAtOnce(std::int64_t balance) {
 
 void CoinBalance::Count(std::int64_t from, std::int64_t to) {
   const CoinUtils::CoinChange change{static_cast<double>(from), static_cast<double>(to), TallyDuration};
-  arrival = Time().Scaled() + TallyDuration;
   Run(balanceAnimation, IterateCoinChange(balanceText, change, {this, &CoinBalance::SetBalanceCompleteHandler}));
   if (withSounds) TallyAudioLoop.PlayLoop();
   if (CoinAnimations) CoinAnimations->Play(TallyAnimation, 0);

@@ -24,9 +24,8 @@ class CoinBalance : public Component {
   /// Raised when the display has reached a new balance.
   Event<> BalanceSetEvent;
 
-  /// Ends a running count, unless that gets to the same balance sooner. It counts only while it is active and shows a
-  /// number; otherwise it writes the balance at once. A count to the number that it shows already does nothing, and
-  /// raises nothing.
+  /// Ends any running count. It counts only while it is active and shows a number; otherwise it writes the balance at
+  /// once. A count to the number that it shows already does nothing, and raises nothing.
   void SetBalance(std::int64_t balance, bool animate, bool playSounds);
 
  protected:
@@ -45,8 +44,6 @@ class CoinBalance : public Component {
   std::optional<std::int64_t> targetBalance = 0;
   bool withSounds = false;
   RoutineHandle balanceAnimation;
-  /// When it ends, by the scaled clock.
-  double arrival = 0;
 };
 
 }  // namespace Pelzo

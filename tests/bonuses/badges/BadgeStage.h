@@ -21,7 +21,6 @@ class BadgeStage : public NudgeStage {
       listeners.erase(key);
     }
     std::int64_t GetCurrentProgressiveValue(int) override { return 0; }
-    void SettleWins() override {}
     void ProcessResets() override {}
 
     std::map<int, IProgressiveAvailability*> listeners;

@@ -7,8 +7,7 @@ namespace {
 struct BadgesTest : BadgeStage {
   BadgesTest() {
     Open("",
-         "Badges: { template: JackpotBadges, set: { symbolPriorityList: [GH, A, E], "
-         "symbolAnimations: SymbolAnimations, Badge*.corner: [180, 0, 0] } }, "
+         "Badges: { template: JackpotBadges, set: { symbolPriorityList: [GH, A, E] } }, "
          "Win: { template: JackpotBadgeWin }, BetUp: { template: JackpotBetUp }, "
          "Closed: { components: [BigActionJackpotPopupClosedCondition] }, "
          "Restart: { components: [BigActionJackpotIdleRestartCondition: { availability: Badges }] }, "
@@ -89,24 +88,6 @@ TEST_F(BadgesTest, BadgesDimWhenTheBetFallsBelowTheJackpot) {
   Spin("1,0,1,0,0");
   SetAvailable(false);
   EXPECT_EQ(Badges(), "0@0,0dim 2@2,1dim");
-}
-
-TEST_F(BadgesTest, ABadgeThatHasNotWonMakesRoomWhileItsSymbolShowsAWin) {
-  auto& symbols = At<SymbolAnimationController>("SymbolAnimations");
-  const auto badges = [this] { return Advance(0.5), Badges(); };
-  for (const auto& [presence, resting, lifted] :
-       {std::tuple{"1,0,1,0,0", "0@0,0 2@2,1", "0@1,0 2@2,1"}, {"1,1,0,0,0", "0@0,0 2@1,1", "0@0,0 2@1,1"}}) {
-    Spin(presence);
-    symbols.SetSymbolWindow(Reels().DisplayingSymbols());
-    for (int showing = 0; showing < 2; ++showing) {
-      symbols.AnimateSymbols({{0, 0}, {1, 0}}, "A");
-      EXPECT_EQ(badges(), lifted);
-      symbols.StopAnimations(false);
-      EXPECT_EQ(badges(), resting);
-    }
-    symbols.AnimateSymbols({{0, 0}}, "A");
-    Advance(0.1);
-  }
 }
 
 TEST_F(BadgesTest, AWinLightsItsReelsUntilTheNextSpinHoweverSoonThatComes) {

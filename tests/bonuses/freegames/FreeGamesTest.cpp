@@ -64,6 +64,25 @@ TEST_F(FreeGames, TheLimitIsRememberedButACheatedOneIsNot) {
   EXPECT_EQ(Run().Latest().FreeGamesUsed, 4);
 }
 
+TEST_F(FreeGames, TheTriggersWinIsWithheldFromTheLastGameUntilTheGameEnds) {
+  BuildWith("FreeGamesCoinWithholder: Run");
+  Reply(R"("FreeGamesRemaining":3,"TotalBaseGameWin":700)");
+  EXPECT_EQ(host.withheld, 0);
+  Reply(R"("FreeGamesRemaining":0,"TotalBaseGameWin":700)");
+  EXPECT_EQ(host.withheld, 700);
+  scene->Destroy();
+  Step();
+  EXPECT_EQ(host.withheld, 0);
+}
+
+TEST_F(FreeGames, NothingIsWithheldOfWhatTheLobbyShowedBeforeTheGameCame) {
+  gameLayer.Unload();
+  BuildWith("FreeGamesCoinWithholder: Run");
+  Reply(R"("FreeGamesRemaining":0,"TotalBaseGameWin":700)");
+  gameLayer.Load("Game");
+  EXPECT_EQ(host.withheld, 0);
+}
+
 TEST_F(FreeGames, TheIntroEndsOnceByAPressOrAfterHalfAMinute) {
   for (const bool pressed : {true, false}) {
     finished = 0;

@@ -51,7 +51,7 @@ TEST_F(NudgeTest, TheStepWaitsForTheLongestOfWhatItIsToldTo) {
            {"waitForSymbolAnimation: false", 0.45},
            {"waitForSymbolAnimation: true", 0.75},
            {"nudgeSpeed: 0.04", 1.25},
-           {"waitForSound: true, nudgeAudio: { clip: Sound_Anticipation }", 3.4}}) {
+           {"waitForSound: true, nudgeAudio: { clip: Sound_Anticipation }", 2.3}}) {
     Open(set);
     Land({1, 1, 1, 1, 1}, {1, 0, 1, 1, 1});
     EXPECT_NEAR(SecondsOfNudge(), seconds, 0.06) << set;

@@ -42,6 +42,7 @@ TEST_F(WheelStage, AThrownWheelStopsOnTheServersWedgeShowsTheSumAndHandsBack) {
 
   Reply(WheelSpin(5));
   EXPECT_FALSE(hint.IsActive());
+  EXPECT_EQ(host.withheld, 700) << "the trigger's win, which the base game will count";
   const float before = Angle();
   Step(3);
   EXPECT_LT(std::remainder(Angle() - before, 360), 0);
@@ -70,7 +71,7 @@ TEST_F(WheelStage, AThrownWheelStopsOnTheServersWedgeShowsTheSumAndHandsBack) {
   EXPECT_FALSE(At("Keepsake5").IsActive());
 }
 
-TEST_F(WheelStage, TheCounterOfAWonJackpotStandsAtItsPrizeUntilTheSummaryIsOver) {
+TEST_F(WheelStage, TheCounterOfAWonJackpotStandsAtItsPrizeUntilTheWheelStops) {
   IProgressiveManager& manager = ProgressiveManager::Instance();
   manager.Init();
   Enter();
@@ -86,10 +87,8 @@ TEST_F(WheelStage, TheCounterOfAWonJackpotStandsAtItsPrizeUntilTheSummaryIsOver)
       {"Grand": {"type": "Linked", "amount": 90800, "betStopResets": [50000]}}}}})");
   Reply(WheelSpin(5));
   Advance(0.5);
-  EXPECT_LT(counter(), 90'800);
-  ASSERT_TRUE(AdvanceUntil([] { return HasLanded(The<Wheel>()); }));
   EXPECT_EQ(counter(), 90'800);
-  ASSERT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 12));
+  ASSERT_TRUE(AdvanceUntil([] { return HasLanded(The<Wheel>()); }));
   EXPECT_EQ(counter(), 50'000);
 }
 

@@ -171,15 +171,16 @@ TEST_F(EventPopups, AHintLeadsToItsFeature) {
   EXPECT_TRUE(Shows("Popup_VipRewards"));
 }
 
-TEST_F(EventPopups, AJackpotWithAnOfferHasNoButtonsUntilThatWasDismissedThoughItsCoinsAreThePlayers) {
+TEST_F(EventPopups, AJackpotWithAnOfferHasNoButtonsUntilThatWasDismissedAndItsCoinsShowOnceItHasGone) {
   HitJackpot("casino_progressivejackpots/Overlay_PowerUp");
-  EXPECT_EQ(lobby.Balance.Shown(), 9'000'000'700);
+  EXPECT_EQ(lobby.Balance.Shown(), 9'000'000'000);
   EXPECT_FALSE(Shows("Popup_JackpotWin/CTA") || Shows("Popup_JackpotWin/Close"));
   Advance(4);
   TapOn("Overlay_PowerUp/Dismiss");
   EXPECT_TRUE(IsEnabled("Popup_JackpotWin/Close"));
   TapOn("Popup_JackpotWin/CTA");
   EXPECT_FALSE(Shows("Popup_JackpotWin"));
+  EXPECT_EQ(lobby.Balance.Shown(), 9'000'000'700);
   EXPECT_EQ(TakeAsked(), Texts{});
 }
 
@@ -202,15 +203,6 @@ TEST_F(EventPopups, AJackpotThatIsLeftAloneClosesWithOrWithoutAnOfferButNotUnder
     EXPECT_FALSE(Shows("Popup_JackpotWin")) << offer;
   }
   EXPECT_TRUE(TookError("Overlay_Gone"));
-}
-
-TEST_F(EventPopups, AJackpotOfTheCasinoJoinsTheWinThatTheGameHasCounted) {
-  EnterGame();
-  Present("ProgressiveJackpotHit", R"({"assetId": "casino_progressivejackpots/Popup_BigActionJackpot_Mini",
-                                       "byTrigger": {"CasinoTriggered": {"Mini": {"amount": 700}}}})");
-  cabinet.calls.clear();
-  TapOn("Popup_BigActionJackpot_Mini/CTA");
-  EXPECT_THAT(cabinet.calls, Contains("AddToWin 700"));
 }
 
 TEST_F(EventPopups, AJackpotWhoseOfferIsMissingCanBeClosedAtOnce) {

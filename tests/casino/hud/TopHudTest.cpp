@@ -157,17 +157,19 @@ TEST_F(TopHud, TheOverlayShowsOnlyWhenAskedAndHoldsTheTotalForAMoment) {
   Advance(1);
   EXPECT_TRUE(Bar("BalanceOverlay").IsActive());
   EXPECT_THAT(TextOf("BalanceOverlay/Count/Amount"), testing::StartsWith("3,"));
-
-  SetCoins(8000);
-  lobby.Balance.Show();
-  Advance(1);
-  EXPECT_EQ(TextOf("BalanceOverlay/Count/Amount"), TextOf("Balance/Amount"));
   Advance(1.8);
   EXPECT_TRUE(Bar("BalanceOverlay").IsActive());
-  EXPECT_EQ(TextOf("BalanceOverlay/Count/Amount"), "8,000");
+  EXPECT_EQ(TextOf("BalanceOverlay/Count/Amount"), "5,000");
   Advance(1);
   EXPECT_FALSE(Bar("BalanceOverlay").IsActive());
-  EXPECT_EQ(TextOf("Balance/Amount"), "8,000");
+
+  SetCoins(6000);
+  lobby.Balance.Show({.showOverlay = true});
+  Advance(1);
+  SetCoins(8000);
+  lobby.Balance.Show();
+  EXPECT_EQ(TextOf("BalanceOverlay/Count/Amount"), "8,000");
+  EXPECT_NE(TextOf("Balance/Amount"), "8,000") << "The bar below counts there.";
 }
 
 TEST_F(TopHud, CollectedCoinsFlyFromTheTapToTheBalance) {

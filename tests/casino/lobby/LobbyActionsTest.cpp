@@ -130,6 +130,19 @@ TEST_F(Actions, ADealGoesWhenItsOwnPurchaseHasSucceededAndTheCoinsFollow) {
   EXPECT_EQ(sent.size(), 4u);
 }
 
+TEST_F(Actions, TheStoreStaysBehindTheThanksForAPurchaseAndGoesWithThem) {
+  LogIn();
+  lobby.Popups.Show(LobbyView::CoinStore);
+  lobby.Purchases.MakePurchase("gold", "store.gold");
+  Settle();
+  Deliver("PurchaseValidationSuccess", R"({"productId": "gold"})");
+  ASSERT_TRUE(AdvanceUntil([&] { return Dialog() == DialogType::PurchaseSuccess; }, 2));
+  Advance(1);
+  EXPECT_EQ(Up(), LobbyView::CoinStore);
+  Advance(6);
+  EXPECT_TRUE(IsFreeInLobby());
+}
+
 TEST_F(Actions, ADealStaysWhenAnotherPurchaseArrivesAfterItWasCancelledAndGoesWhenItArrivesLate) {
   int bought = 0;
   lobby.Purchases.DealBoughtEvent += {this, [&] { ++bought; }};
@@ -164,12 +177,16 @@ TEST_F(Actions, ADialogAddsItsDimOnlyWhereAPopupOrTheLobbyIsBehindIt) {
   lobby.Purchases.BuyDeal("deal", "store.deal");
   Settle();
   EXPECT_EQ(dims(), std::pair(true, true));
-  // The deal goes behind the dialog, and the backdrop waits for the coins.
-  DeliverEvent("PurchaseCoins");
-  Deliver("PurchaseValidationSuccess", R"({"productId": "deal"})");
-  EXPECT_TRUE(AdvanceUntil([&] { return dims() == std::pair(true, false); }, 2));
-  EXPECT_EQ(Dialog(), DialogType::PurchaseSuccess);
-  Advance(6);
+  host.HandleTransactionFailure("deal", "USER_CANCELLED");
+  Settle();
+  // The backdrop waits for the popup that follows the dialog.
+  DeliverEvent("PromoLinkExpired");
+  DeliverEvent("TriggerMarketingPopup");
+  lobby.Views.Hide(LobbyView::Deal);
+  ASSERT_TRUE(AdvanceUntil([&] { return Dialog() == DialogType::PromoLinkExpired; }, 2));
+  Settle();
+  EXPECT_EQ(dims(), std::pair(true, false));
+  Answer();
   CloseAll();
   lobby.Dialogs.Show(DialogType::ErrorGeneric);
   EXPECT_EQ(dims(), std::pair(false, true));
@@ -271,21 +288,6 @@ TEST_F(Actions, APlayerNeedNotWaitForTheStoreOrTheSocialNetworkAndALateSuccessSt
   Deliver("PurchaseValidationSuccess", R"({"productId": "deal"})");
   Advance(6);
   EXPECT_TRUE(IsFreeInLobby());
-}
-
-TEST_F(Actions, ALoginThatThePlayerDidNotWaitForLeavesThemInTheirGameUnlessItIsAnothers) {
-  LogIn(R"({"player": {"accountId": "1"}})");
-  const auto connectLate = [&](std::string_view data) {
-    lobby.Logins.ExecuteFacebookLogin();
-    Advance(21);
-    Answer("PlayOn");
-    if (!state.InGame()) EnterGame();
-    Deliver("account/login/facebook", data);
-    Settle();
-    return state.InGame();
-  };
-  EXPECT_TRUE(connectLate(R"({"player": {"accountId": "1"}})"));
-  EXPECT_FALSE(connectLate(R"({"player": {"accountId": "2"}})"));
 }
 
 TEST_F(Actions, SwitchingAccountsLeavesTheGameFirstAndTheLoginClosesTheScreen) {

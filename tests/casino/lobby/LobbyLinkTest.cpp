@@ -11,19 +11,23 @@ struct Link : LobbyWithFakes {
   Link() { LogIn(); }
 };
 
-TEST_F(Link, TheLoginThatRescuesASessionLeavesThePlayerInTheirGameButAnothersDoesNot) {
+TEST_F(Link, ALostLinkLeavesThePlayerInTheirGameAndEveryLoginLeadsThemToTheLobby) {
   EnterGame();
   host.ShowConnectingDialog();
   EXPECT_EQ(Dialog(), DialogType::Reconnecting);
-  Deliver("account/login/auto");
+  Deliver("account/authenticate");
   Settle();
   EXPECT_TRUE(state.InGame() && Allows(Control::Home));
 
-  lobby.Popups.Show(LobbyView::Tournament);
-  host.ShowConnectingDialog();
-  Deliver("account/login/facebook", R"({"player": {"accountId": "2", "updatedTime": 99}})");
-  Settle();
-  EXPECT_TRUE(IsFreeInLobby());
+  for (const bool isRescue : {false, true}) {
+    if (isRescue) {
+      EnterGame();
+      host.ShowConnectingDialog();
+    }
+    Deliver("account/login/auto");
+    Settle();
+    EXPECT_TRUE(IsFreeInLobby());
+  }
 }
 
 TEST_F(Link, APlayerWhoWasSentAwayLeavesTheGameAndReconnectsOnlyByAsking) {
@@ -101,33 +105,12 @@ TEST_F(Link, AnHourlyBonusThatWasLostWithTheLinkCanBeCollectedAgain) {
   EXPECT_TRUE(Allows(Control::HourlyBonus));
 }
 
-TEST_F(Link, ASilentServerIsTalkedAboutButEndsNothing) {
-  EnterGame();
-  host.SpinSequenceStarted(100, false);
-  cabinet.TakeCalls();
-  host.NoteServerSilence(true);
-  Settle();
-  EXPECT_EQ(Dialog(), DialogType::Reconnecting);
-  host.NoteServerSilence(false);
-  Settle();
-  EXPECT_EQ(Dialog(), DialogType::None);
-  EXPECT_THAT(cabinet.calls, testing::Not(testing::Contains("StopAutoPlay")));
-
-  // The link breaks after all, and is not back when some late word of it comes.
-  host.NoteServerSilence(true);
-  host.ShowConnectingDialog();
-  host.NoteServerSilence(false);
-  Settle();
-  EXPECT_EQ(Dialog(), DialogType::Reconnecting);
-}
-
 TEST_F(Link, ARequiredUpdateShowsAtOnceInTheMiddleOfASpin) {
   EnterGame();
   host.SpinSequenceStarted(100, false);
   host.SuppressEventQueueExecution();
   host.ShowConnectingDialog();
   DeliverEvent("NewClientVersionRequired");
-  host.NoteServerSilence(true);
   host.ShowConnectingDialog();
   Deliver("account/login/facebook", R"({"player": {"accountId": "2"}})");
   Settle();

@@ -33,7 +33,7 @@ TEST_F(Spins, TheBalanceDropsByTheWagerAndCountsUpWithTheRollUp) {
   EXPECT_EQ(std::pair(lobby.Balance.Shown(), duration), std::pair(std::int64_t{507}, 3.f));
   EXPECT_TRUE(Allows(Control::Leaderboard) && !state.Idle);
   host.SpinSequenceComplete(true);
-  EXPECT_EQ(duration, 0) << "A press has cut the count short, and the balance must not crawl on.";
+  EXPECT_EQ(duration, 3) << "A press that cuts the roll-up short leaves the balance to its count.";
   Advance(2);
   EXPECT_TRUE(state.Idle && Allows(Control::Home) && Allows(Control::SideWidgets));
   EXPECT_FLOAT_EQ(lobby.Music.audioGameMusic.Volume(), 0.2f);
@@ -158,34 +158,6 @@ TEST_F(Spins, ABonusThatGoesOnBehindAPopupKeepsTheInterfaceLockedUntilItsRollUp)
   EXPECT_FALSE(state.Idle || Allows(Control::Home) || cabinet.dashEnabled);
   host.SpinSequenceComplete(true);
   EXPECT_TRUE(state.Idle && Allows(Control::Home));
-}
-
-TEST_F(Spins, AWinThatWasCountedInNoTimeIsReadBeforeAPopupCoversIt) {
-  for (const auto& [duration, isUpAtOnce] : {std::pair{0.f, true}, {0.8f, false}, {3.f, true}}) {
-    host.SpinSequenceStarted(100, false);
-    DeliverEvent("LevelUp");
-    host.UpdateCoinBalance(duration);
-    host.SpinSequenceComplete(true);
-    EXPECT_EQ(Up().has_value(), isUpAtOnce) << duration;
-    EXPECT_FALSE(cabinet.dashEnabled) << duration;
-    Advance(1);
-    EXPECT_THAT(CloseAll(), ElementsAre(LobbyView::PlayerLevelUp)) << duration;
-    EXPECT_TRUE(cabinet.dashEnabled && Allows(Control::TopHud)) << duration;
-  }
-}
-
-TEST_F(Spins, ACasinoJackpotIsAwaitedWhileItsPlateGlowsHoweverLongTheReelsWinWasCounted) {
-  for (const float duration : {0.f, 3.f}) {
-    host.SpinSequenceStarted(100, false);
-    DeliverEvent("ProgressiveJackpotHit", R"({"byTrigger": {"CasinoTriggered": {"Grand": {"amount": 50}}}})");
-    host.UpdateCoinBalance(duration);
-    host.SpinSequenceComplete(true);
-    Advance(2);
-    EXPECT_FALSE(Up() || cabinet.dashEnabled) << duration;
-    Advance(0.5);
-    EXPECT_THAT(CloseAll(), ElementsAre(LobbyView::JackpotWin)) << duration;
-    EXPECT_TRUE(cabinet.dashEnabled) << duration;
-  }
 }
 
 TEST_F(Spins, AQueuedPopupShowsInPlaceOfTheSpinButAnEventWithoutOneDoesNotStopIt) {

@@ -89,7 +89,6 @@ TEST_F(AccountScreens, AFormIsLockedForItsRequestAndFreedHoweverThatEnds) {
       [&] { Refuse("account/check/email"); },
       [&] { Deliver("account/check/email", R"({"available": false})"), AnswerDialog(); },
       [&] { host.ShowConnectingDialog(), Deliver("account/authenticate"); },
-      [&] { host.ShowConnectingDialog(), Deliver("account/login/auto"); },
   };
   Open(AccountScreen::AddEmail);
   for (const auto& end : endings) {

@@ -31,6 +31,9 @@ struct WorkbenchTest : Stage {
     for (auto* button : Buttons(menu)) labels += button->Id + " ";
     return labels;
   }
+  std::string Reading(const std::string& name) {
+    return tools->FindChild("Overlay/Readings/" + name)->Find<Label>()->Text();
+  }
   void Press(std::string_view path) { Tap(*tools->FindChild(path)), Step(2); }
   void Choose(const Component& menu, int place) { Tap(Buttons(menu).at(place)->Owner()), Step(2); }
 
@@ -86,7 +89,12 @@ TEST_F(WorkbenchTest, TheLastFiveIdsOfACommandLeadToTheServersPagesAndNothingEls
   EXPECT_FALSE(overlay->IsOpen());
 
   Advance(1.1);
-  EXPECT_EQ(tools->FindChild("Overlay/Readings/Fps")->Find<Label>()->Text(), "60 fps");
+  EXPECT_EQ(Reading("Fps"), "60 fps");
+}
+
+TEST_F(WorkbenchTest, AnUnreachableHostHasASpeedToo) {
+  overlay->Run(overlay->GetNetworkSpeed("http://127.0.0.1:1/"));
+  EXPECT_TRUE(AdvanceUntil([this] { return Reading("Network").ends_with("0KB/s"); })) << Reading("Network");
 }
 
 }  // namespace

@@ -144,9 +144,10 @@ TEST_F(SessionTest, ASpinThatTheServerIgnoresOnThreeSocketsCountsAsRefused) {
   server.script.Ignore(Spin, Sandbox::Script::Always);
   const ServerRequest spin(Spin);
   link.CallServer(spin);
-  Advance(85);
+  // Who has waited for 30 seconds in vain waits for 10 on each of the next two.
+  Advance(49);
   EXPECT_THAT(heard, testing::Not(testing::Contains("refused machine/spin")));
-  Advance(10);
+  Advance(4);
   EXPECT_THAT(heard, testing::Contains("refused machine/spin").Times(1));
   Advance(40);
   EXPECT_EQ(server.received.Count(Spin), 3);
@@ -155,7 +156,7 @@ TEST_F(SessionTest, ASpinThatTheServerIgnoresOnThreeSocketsCountsAsRefused) {
   EXPECT_THAT(SentAfterALoss(), ElementsAre(Authenticate));
 }
 
-TEST_F(SessionTest, ARequestThatTheServerHangsUpAtCostsThreeSocketsAndThenCountsAsRefused) {
+TEST_F(SessionTest, ARequestThatTheServerHangsUpAtCostsTenSocketsAndThenCountsAsRefused) {
   for (const std::string command : {Spin, "machine/info"}) {
     // The link does not hold the latter. A game that loads asks anew, with another id.
     const bool isHeld = command == Spin;
@@ -167,8 +168,8 @@ TEST_F(SessionTest, ARequestThatTheServerHangsUpAtCostsThreeSocketsAndThenCounts
     server.received.Clear();
     server.script.DropLinkOn(command, Sandbox::Script::Always);
     link.CallServer(ServerRequest(command));
-    Advance(5);
-    EXPECT_EQ(server.received.Count(command), 3) << command;
+    Advance(30);
+    EXPECT_EQ(server.received.Count(command), 10) << command;
     EXPECT_THAT(Settle(), testing::Contains("refused " + command).Times(1));
     EXPECT_TRUE(link.Is(ServerProxyState::Ready));
     server.script.Clear();
@@ -182,13 +183,26 @@ TEST_F(SessionTest, AnAcknowledgementThatTheServerHangsUpAtIsLeftOutForAWhile) {
   server.script.DropLinkOn(Acknowledge, Sandbox::Script::Always);
   link.CallServer(ServerRequest(Acknowledge));
   Advance(200);
-  EXPECT_EQ(server.received.Count(Acknowledge), 3);
+  EXPECT_EQ(server.received.Count(Acknowledge), 10);
   Advance(200);
   server.script.Clear();
   link.CallServer(ServerRequest(Acknowledge));
-  EXPECT_EQ(server.received.Count(Acknowledge), 3);
+  EXPECT_EQ(server.received.Count(Acknowledge), 10);
   Settle();
-  EXPECT_EQ(server.received.Count(Acknowledge), 4);
+  EXPECT_EQ(server.received.Count(Acknowledge), 11);
+}
+
+TEST_F(SessionTest, ReportsAreNotToBlameForTheEndOfSocketsThatLast) {
+  constexpr auto Report = "analytics/event";
+  for (int loss = 0; loss < 12; ++loss) {
+    link.CallServer(ServerRequest(Report));
+    Advance(6);
+    link.CallServer(ServerRequest(Report));
+    SentAfterALoss();
+  }
+  link.CallServer(ServerRequest(Report));
+  Settle();
+  EXPECT_EQ(server.received.Count(Report), 1);
 }
 
 TEST_F(SessionTest, AServerThatHangsUpOnEverySessionIsNotHammered) {
@@ -207,24 +221,6 @@ TEST_F(SessionTest, ASpinOutlivesATunnelWhateverSocketsThatCosts) {
   server.DropLinks();
   EXPECT_THAT(heard, testing::Contains(Spin).Times(1));
   EXPECT_THAT(heard, testing::Not(testing::Contains("refused machine/spin")));
-}
-
-TEST_F(SessionTest, ASpinThatMeetsWithSilenceIsReportedSoonAndLosesNothing) {
-  std::vector<bool> silence;
-  link.ServerSilentEvent += {this, [&](bool silent) { silence.push_back(silent); }};
-  // Whether or not the server still answers pings, the player sees reels that do not stop.
-  for (const int lostPings : {2, 0}) {
-    server.script.Delay(Spin, 9);
-    server.script.Ignore("application/ping", lostPings);
-    link.CallServer(ServerRequest(Spin));
-    Advance(5.5);
-    EXPECT_THAT(silence, IsEmpty());
-    Advance(1);
-    EXPECT_THAT(silence, ElementsAre(true));
-    Advance(5);
-    EXPECT_THAT(std::exchange(silence, {}), ElementsAre(true, false));
-    EXPECT_THAT(Settle(), ElementsAre(Spin));
-  }
 }
 
 TEST_F(SessionTest, ASilentAnswerThatAScreenWaitsForCostsTheSocketAndIsNotAskedForAgain) {
@@ -376,11 +372,10 @@ TEST_F(SessionTest, ALossDuringTheAutomaticLoginStartsOver) {
   EXPECT_THAT(SentAfterALoss(), ElementsAre(Authenticate, AutoLogin, Authenticate, AutoLogin));
 }
 
-TEST_F(SessionTest, ASessionThatCannotBeWonBackEndsLikeAnIdleOneAndKeepsItsSpin) {
-  server.script.DropLinkOn(Spin);
+TEST_F(SessionTest, ASessionThatCannotBeWonBackEndsLikeAnIdleOneAndWhoWantsToComeBackStartsAnew) {
   server.script.Refuse(Authenticate, 2);
   server.script.Refuse(AutoLogin);
-  link.CallServer(ServerRequest(Spin));
+  server.DropLinks();
   Advance(20);
   EXPECT_THAT(Settle(), ElementsAre("disconnected", "connected", "ready", "refused account/authenticate",
                                     "refused account/login/auto", "IdleError", "disconnected"));
@@ -390,8 +385,9 @@ TEST_F(SessionTest, ASessionThatCannotBeWonBackEndsLikeAnIdleOneAndKeepsItsSpin)
   link.Connect();
   EXPECT_THAT(Settle(), ElementsAre("connected", "ready", "refused account/authenticate", "IdleError", "disconnected"));
 
-  link.Connect();
-  EXPECT_THAT(Settle(), ElementsAre("connected", "ready", Authenticate, "restored", Spin));
+  link.Reconnect();
+  EXPECT_TRUE(App().IsRestarting());
+  EXPECT_THAT(Settle(), IsEmpty());
 }
 
 }  // namespace

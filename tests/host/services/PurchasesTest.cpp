@@ -89,7 +89,7 @@ TEST_F(PurchasesTest, AReceiptThatTheServerHangsUpAtIsTriedSinglyAndEverLaterAnd
   server.script.DropLinkOn("ecommerce/validate/receipt", Sandbox::Script::Always);
   Buy("coins_1");
   Buy("coins_2");
-  Advance(5);
+  Advance(30);
   const int connections = server.received.connections;
   Advance(600);
   EXPECT_LT(server.received.connections - connections, 8);

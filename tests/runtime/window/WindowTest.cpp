@@ -97,7 +97,7 @@ TEST_F(Windows, FrameLoopKeepsToTheTargetRateUntilTheWindowCloses) {
     SDL_Event quit{.type = SDL_QUIT};
     if (Time().Frame() == 10) SDL_PushEvent(&quit);
   };
-  RunFrameLoop(window);
+  EXPECT_FALSE(RunFrameLoop(window));
   EXPECT_EQ(Time().Frame(), 11);
   EXPECT_GE(Time().Real(), 0.0499);
 }

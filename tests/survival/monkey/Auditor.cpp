@@ -132,7 +132,7 @@ void Auditor::Check() {
   std::int64_t reckoned = startingCoins;
   for (const auto& [id, entry] : account.entries) reckoned += entry.coins;
   // Some wins of a bonus are paid only at its end.
-  for (const std::string& title : account.titlesInMidRound) reckoned -= ledger.RoundOf(title).deferred;
+  for (const std::string& title : account.titlesInMidRound) reckoned -= ledger.RoundOf(title).Owed();
 
   const std::int64_t coins = ledger.Coins();
   if (coins != reckoned) throw PlayError("The server holds {}, but what it has told adds up to {}.", coins, reckoned);

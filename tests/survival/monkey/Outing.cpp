@@ -31,11 +31,10 @@ Outing::Outing(unsigned seed, const std::string& scenario, double frameLength)
     : actor({.content = BuiltContentFolder(), .startClient = StartClient, .frameLength = frameLength}), dice(seed) {
   Log::SetPrinting(Setting("PELZO_VERBOSE", 0));
   actor.theatre.SetScenario(scenario);
-  actor.theatre.FrameEndedEvent += {this, [this, frameLength] { seconds += frameLength; }};
 }
 
 void Outing::Note(const std::string& step) {
-  diary.push_back(fmt::format("{:9.2f} {}", seconds, step));
+  diary.push_back(fmt::format("{:9.2f} {}", Seconds(), step));
   Log::Info("{}", diary.back());
   if (diary.size() > DiaryLength) diary.pop_front();
 }

@@ -9,8 +9,7 @@
 
 namespace Pelzo::Plays {
 
-/// The whole client before a sandbox, for those who play without a script. It keeps the time across restarts, and a
-/// diary of the last steps.
+/// The whole client before a sandbox, for those who play without a script. It keeps a diary of the last steps.
 class Outing : public Tracked {
  public:
   Outing(unsigned seed, const std::string& scenario, double frameLength = 1.0 / 20);
@@ -22,7 +21,7 @@ class Outing : public Tracked {
   bool usesTwoFingers = false;
 
   /// Of game time, since the outing began.
-  double Seconds() const { return seconds; }
+  double Seconds() const { return actor.theatre.Seconds(); }
   Sandbox::Script& Script() { return actor.Server().script; }
 
   void Note(const std::string& step);
@@ -42,7 +41,6 @@ class Outing : public Tracked {
   Vec2 AnyPoint();
 
  private:
-  double seconds = 0;
   std::deque<std::string> diary;
   std::optional<Gambler> gambler;
   std::pair<std::string, Sandbox::PlayerId> seat;

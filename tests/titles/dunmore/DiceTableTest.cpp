@@ -76,27 +76,6 @@ TEST_F(DiceTable, TheRollWaitsForItsCardsAndPassesOverThoseThatNoDeckHas) {
   for (const char* card : {"got -1", "got 52", "got 7"}) EXPECT_TRUE(TookError(card));
 }
 
-TEST_F(FlowStage, OnlyADieThatMayCompleteARoyalFlushKeepsThePlayerWaiting) {
-  Build(R"(Data: { components: [DunmoreWindowForwarder: [3, 3, 3]] }
-Die$i: { repeat: 9, components: [DunmoreDie: { suitFront: ., valueFront: . }, SpriteRenderer] }
-Dice: { components: [DunmoreController: { dunmore: Die*, dunmoreWindowForwarder: Data }] })");
-  const auto awaited = [this](const char* rows) {
-    At<DunmoreWindowForwarder>("Data").ForwardData(
-        Received(fmt::format(R"({{"SpinResult":{{"SymbolWindow":{}}}}})", rows)));
-    std::string dice;
-    for (int i = 0; i < 9; ++i) {
-      const auto& die = At<DunmoreDie>(fmt::format("Die{}", i));
-      if (At<DunmoreController>("Dice").MayCompleteRoyalFlush(die)) dice += std::to_string(i);
-    }
-    return dice;
-  };
-  // A queen and an ace of spades head the first row, and a king and a queen of hearts the second column.
-  EXPECT_EQ(awaited(R"({"0": [10, 12, 3], "1": [0, 24, 1], "2": [4, 5, 6]})"), "2");
-  EXPECT_EQ(awaited(R"({"0": [10, 24, 3], "1": [0, 23, 1], "2": [4, 25, 6]})"), "7");
-  EXPECT_EQ(awaited(R"({"0": [10, 25, 11], "1": [9, 12, 24], "2": [36, 37, 38]})"), "8");
-  EXPECT_EQ(awaited(R"({"0": [-1, -1], "1": []})"), "");
-}
-
 TEST_F(DiceTable, AllHandsShowAtOnceWithTheBestOfEachLineUntilTheyAreHidden) {
   const auto hand = [](const char* name, int line, int pay) {
     return IWinData{.WinType = WinType::LineWin, .WinName = name, .WinIndex = line, .AwardValue = pay};

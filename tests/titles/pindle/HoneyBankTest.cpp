@@ -1,7 +1,6 @@
 #include "bonuses/freegames/FreeGamesParametersForwarder.h"
 #include "engine/flow/forwarders/BetInfoForwarder.h"
 #include "engine/flow/forwarders/WinsForwarder.h"
-#include "engine/slot/meters/RollupMeterBase.h"
 #include "tests/engine/SoundStage.h"
 #include "tests/support/FakeCabinet.h"
 #include "tests/support/FakeCasinoManager.h"
@@ -29,8 +28,7 @@ Withholder: { components: [PindleFreeGamesWinWithholder: { dataReceived: Data, w
 Meter: { components: [PindleDashDataUpdater: { winsForwarder: Data }] }
 Bet: { components: [BetInfoForwarder] }
 BigWin: { components: [PindleWinThresholdCondition: { winsForwarder: Data, betForwarder: Bet, threshold: 10 }] }
-Won: { components: [Label: { font: Lato-Heavy }, RollupMeter] }
-LineWin: { components: [PindleLineWinMeter: { freeGamesWinMeter: Won, freeGamesParameters: Data, winsForwarder: Data }] })");
+Reckoning: { components: [PindleFGSummaryMeterUpdater: Data] })");
   }
 
   void Points(int points) { At<BonusPointsForwarder>("Data").ForwardBonusPoints(points); }
@@ -57,9 +55,8 @@ TEST_F(HoneyBank, OnlyANewLevelSoundsAndTheFirstPointsOfAVisitLightTheirsSilentl
   Points(25);
   EXPECT_EQ(Lit(), "10");
   Perform("Tracers");
+  EXPECT_EQ(At("Level25").GetTransform().scale.x, 2) << "What waits for the clip must find it begun.";
   EXPECT_EQ(Lit() + Heard(), "25One 1.0");
-  Step();
-  EXPECT_EQ(At("Level25").GetTransform().scale.x, 2);
 
   Advance(2);
   Points(40);
@@ -69,13 +66,13 @@ TEST_F(HoneyBank, OnlyANewLevelSoundsAndTheFirstPointsOfAVisitLightTheirsSilentl
   EXPECT_EQ(Lit(), "");
 }
 
-TEST_F(HoneyBank, TheLastGameWithholdsItsJackpotsWhicheverComesFirst) {
+TEST_F(HoneyBank, TheLastGameWithholdsItsJackpotsAndTheTriggersWinWhicheverComesFirst) {
   Remaining(1), Wins(0);
   EXPECT_EQ(casino.withheld, 0);
   Remaining(0), Wins(20000);
-  EXPECT_EQ(casino.withheld, 20000);
+  EXPECT_EQ(casino.withheld, 20500);
   Remaining(1), Wins(30000), Remaining(0);
-  EXPECT_EQ(casino.withheld, 30000);
+  EXPECT_EQ(casino.withheld, 30500);
 
   At("Withholder").SetActive(false), casino.withheld = 0;
   Wins(100);
@@ -88,7 +85,7 @@ TEST_F(HoneyBank, NothingIsWithheldOnceTheGameEndsNorOfWhatTheLobbyShowedBeforeI
   EXPECT_EQ(casino.withheld, 0);
   gameLayer.Load("Game");
   Wins(20000);
-  EXPECT_EQ(casino.withheld, 20000);
+  EXPECT_EQ(casino.withheld, 20500);
   scene->Destroy();
   Step();
   EXPECT_EQ(casino.withheld, 0);
@@ -103,12 +100,17 @@ TEST_F(HoneyBank, TheDashCountsAndRatesAGameWithoutItsJackpotsAndNeverBelowNothi
   EXPECT_EQ(cabinet.spinResult.TotalWinnings, 0);
 }
 
-TEST_F(HoneyBank, TheLastGameIsCountedAndCelebratedForItsLinesAlone) {
+TEST_F(HoneyBank, TheJackpotsAreCountedUpToWhatTheFreeGamesWonWhileTheTriggersWinStaysWithheld) {
+  Remaining(0), Wins(20000);
+  At<IDataForwarder>("Reckoning").ForwardData(Received(R"({"SpinResult":{"Winnings":{"Total":20150}}})"));
+  Perform("Reckoning");
+  EXPECT_EQ(cabinet.spinResult, (SpinResult{20400, 20150}));
+  EXPECT_EQ(casino.withheld, 500);
+}
+
+TEST_F(HoneyBank, TheLastGameIsCelebratedForItsLinesAlone) {
   At<BetInfoForwarder>("Bet").ForwardBetInfo({.TotalWager = 100});
   Remaining(0), Wins(20000);
-  Perform("LineWin");
-  At<RollupMeterBase>("Won").InterruptReset(true);
-  EXPECT_EQ(At<MeterBase>("Won").CurrentDisplayValue(), 400);
   EXPECT_FALSE(At<IConditional>("BigWin").Passes());
   At<BetInfoForwarder>("Bet").ForwardBetInfo({.TotalWager = 15});
   EXPECT_TRUE(At<IConditional>("BigWin").Passes());

@@ -20,7 +20,6 @@ Fill: { components: [FreeGamesWheelController: { dataForwarder: Counts, partialF
 Mayhem: { components: [Pindle_MayhemController: { dataForwarder: Counts, mayhemAssets: Banner, audioPlayer: Fanfare }] }
 Meters: { components: [DelayedSetPointerMeters: { dataForwarder: Counts, pointersMeter: PointersMeter, totalPointsMeter: PointsMeter,
   addSpinPointsOnDelay: true }] }
-Goals: { components: [Label: { font: Lato-Heavy }, PointGoals: { dataForwarder: Counts, label: ., bothGoals: "%Pointer%, %Mayhem%", lastGoal: "%Mayhem%" }] }
 Texts: { components: [SummaryTextHelper: { dataForwarder: Counts, triggerPointers: Start, pointersFromFreeGames: Filled }] }
 AtMost3: { components: [PointersCondition: { pointerDataForwarder: Counts, pointersForComparision: 3, comparisionType: GreaterThanEqual }] }
 Gated: { components: [PointerCountDelayController: { pointerDataForwarder: Counts,
@@ -79,19 +78,6 @@ TEST_F(WheelPoints, MayhemComesWithThePointThatReachesItAndAnewInEachRun) {
     }
     EXPECT_EQ(Journal(), "+Fanfare") << symbols;
   }
-}
-
-TEST_F(WheelPoints, TheGoalsComeNearerWithEachPoint) {
-  Spin(4, 10, 0);
-  EXPECT_EQ(At<Label>("Goals").Text(), "2, 34");
-  Spin(4, 13, 3);
-  for (const char* goals : {"1, 33", "32", "31"}) {
-    Perform("Goals");
-    EXPECT_EQ(At<Label>("Goals").Text(), goals);
-  }
-  Spin(4, 44, 1);
-  Perform("Goals");
-  EXPECT_EQ(At<Label>("Goals").Text(), "");
 }
 
 TEST_F(WheelPoints, TheMetersGiveNothingAwayBeforeTheReelsLand) {

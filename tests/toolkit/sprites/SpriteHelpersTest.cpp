@@ -23,19 +23,6 @@ TEST_F(SpriteHelpers, ADimIsUndoneToTheColourBeforeTheLastOne) {
   EXPECT_EQ(image.color, (Color{0.5f, 0.25f, 0, 0.8f}));
 }
 
-TEST_F(SpriteHelpers, ASealIsOnlyThereWhileTheSpriteIsDim) {
-  Author(R"(
-Badge:
-  components: [Image, SpriteDimEffect: { seal: Lock }]
-  children: { Lock: { active: false } }
-)");
-  auto& dim = Place<SpriteDimEffect>("Badge");
-  dim.ApplyDim();
-  EXPECT_TRUE(dim.seal->IsActive());
-  dim.ResetDim();
-  EXPECT_FALSE(dim.seal->IsActive());
-}
-
 TEST_F(SpriteHelpers, ATextureKeepsItsProportionWhenTheScreenTurns) {
   Screen::Instance().size = {1920, 1080};
   Image& image = Spawn<Image>();

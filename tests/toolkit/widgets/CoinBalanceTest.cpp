@@ -46,19 +46,14 @@ TEST_F(CoinBalanceTest, ANewBalanceTakesOverFromTheRunningCount) {
   EXPECT_FALSE(Sounds(display.TallyAudioComplete));
 }
 
-TEST_F(CoinBalanceTest, ToldTheSameBalanceAgainItArrivesNoLater) {
+TEST_F(CoinBalanceTest, ToldTheSameBalanceAgainItCountsAnewFromWhatItShows) {
   display.SetBalance(1200, true, true);
   Advance(1);
   display.SetBalance(1200, true, false);
   Advance(1.1);
+  EXPECT_THAT(reached, testing::IsEmpty());
+  Advance(1);
   EXPECT_THAT(reached, ElementsAre("1,200"));
-
-  display.TallyDuration = 10;
-  display.SetBalance(2400, true, true);
-  display.TallyDuration = 1;
-  display.SetBalance(2400, true, true);
-  Advance(1.1);
-  EXPECT_THAT(reached, ElementsAre("1,200", "2,400"));
 }
 
 TEST_F(CoinBalanceTest, ACountToTheShownNumberDoesNothing) {

@@ -17,7 +17,7 @@ void CoinBalanceOverlay::Describe(Description<CoinBalanceOverlay>& d) {
 void CoinBalanceOverlay::SetBalance(std::int64_t balance, bool animate, bool playSounds, bool showOverlay) {
   if (std::exchange(currentBalance, balance) == balance) return;
   // Under a bar that is switched off nothing counts, so nothing would hide the overlay again.
-  const bool shows = (showOverlay || ShownOrShowing()) && Owner().Parent()->IsActiveInHierarchy();
+  const bool shows = showOverlay && Owner().Parent()->IsActiveInHierarchy();
   if (shows) {
     Show();
     coinBalance->TallyDuration = TallyDuration;

@@ -14,8 +14,8 @@ class CoinBalanceOverlay : public ReversableAnimatedComponent {
 
   float TallyDuration = 2;
 
-  /// Without `showOverlay` it takes the balance unseen and in silence, unless it is up and counts already: then it goes
-  /// on with the bar below. The balance that it was given last is ignored.
+  /// Without `showOverlay` it takes the balance at once and in silence, and goes if it was up. The balance that it was
+  /// given last is ignored.
   void SetBalance(std::int64_t balance, bool animate, bool playSounds, bool showOverlay);
 
  protected:

@@ -14,7 +14,6 @@ bool IsFirstLogin() { return ApplicationState::Instance().CurrentScene == Scene:
 
 LobbyLogins::LobbyLogins(Lobby& lobby) : lobby(lobby) {
   lobby.Dialogs.HiddenEvent += {this, &LobbyLogins::DialogHiddenHandler};
-  lobby.Model.PlayerChangedEvent += {this, [this] { bringsAnother = true; }};
 }
 
 void LobbyLogins::ExecuteFacebookLogin(bool updatePermissions) {
@@ -56,13 +55,8 @@ void LobbyLogins::OpenAccountScreen(AccountScreen screen) {
 }
 
 void LobbyLogins::LoginReplyHandler() {
-  // The link logs in by itself when the server has forgotten the session. That must not end the player's game.
-  const bool isRescue = lobby.Link.IsDown() && !IsFirstLogin();
   if (lobby.Link.IsDown()) lobby.Link.SessionRestored();
-  // Nor must one that the player has not waited for, as they may be in the middle of a bonus by now.
-  const bool isAwaited = lobby.Dialogs.IsUp(DialogType::LoggingIn) || lobby.Views.IsUp(LobbyView::AccountManagement);
-  const bool isLate = !std::exchange(bringsAnother, false) && !isAwaited && ApplicationState::Instance().InGame();
-  if (!isRescue && !isLate) HandleUserLogin();
+  HandleUserLogin();
   CheckPermissions();
   LoggedInEvent();
 }

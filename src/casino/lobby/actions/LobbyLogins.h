@@ -45,8 +45,6 @@ class LobbyLogins : public Tracked {
   void DialogHiddenHandler(DialogType type, std::optional<bool> closeMethod);
 
   Lobby& lobby;
-  /// The login whose reply is being handled has changed the player.
-  bool bringsAnother = false;
 };
 
 }  // namespace Pelzo::Casino

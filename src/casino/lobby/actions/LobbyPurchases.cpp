@@ -21,8 +21,7 @@ void LobbyPurchases::SuccessHandler(const INetworkData& message) {
   if (purchaseIdToExpireAfterPurchase == message.Text("data.productId")) {
     boughtDeal = std::exchange(purchaseIdToExpireAfterPurchase, std::nullopt);
   }
-  // The screen goes behind the dialog, so that its prices do not light up once more.
-  lobby.Dialogs.ShowThen(DialogType::PurchaseSuccess, {this, &LobbyPurchases::ClosePurchaseSurfaces}, true);
+  lobby.Dialogs.Show(DialogType::PurchaseSuccess, true);
   // The rest of the offers to a player without coins.
   using namespace ClientEvents;
   for (const auto offer : {TriggerCoinStore, TriggerCrashOutPopup, TriggerCurrentDealPopup, TriggerGiftingPopup}) {

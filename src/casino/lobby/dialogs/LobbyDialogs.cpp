@@ -16,9 +16,9 @@ void LobbyDialogs::Show(DialogType type, bool autoHide) {
   lobby.Locks.Set(Lock::Dialog, IsAnyUp());
 }
 
-void LobbyDialogs::ShowThen(DialogType type, Callback<> action, bool autoHide) {
+void LobbyDialogs::ShowThen(DialogType type, Callback<> action) {
   if (IsUp(type)) return;
-  Show(type, autoHide);
+  Show(type);
   lobby.Runner.Run(pendingAction, ActWhenShown(type, std::move(action)));
 }
 

@@ -29,7 +29,7 @@ class LobbyDialogs : public Tracked {
   /// Nothing replaces a dialog that asks to reconnect, as only the player may answer that.
   void Show(DialogType type, bool autoHide = false);
   /// Acts once the dialog is fully shown, and never if it goes before that. While it is up, another call does nothing.
-  void ShowThen(DialogType type, Callback<> action, bool autoHide = false);
+  void ShowThen(DialogType type, Callback<> action);
   /// Also one that is still waiting for its turn.
   void Hide(DialogType type);
 

@@ -3,15 +3,9 @@
 #include "casino/lobby/Lobby.h"
 #include "integration/ICabinetManager.h"
 #include "model/events/ClientEvents.h"
-#include "model/events/GameEvents.h"
 
 namespace Pelzo::Casino {
 namespace {
-
-/// From the start of a count until a popup may cover the win.
-constexpr float ReadingSeconds = 1.6f;
-/// From the end of the reels' win until the popup of a casino jackpot, whose plate lights up and swells meanwhile.
-constexpr float JackpotSeconds = 2.2f;
 
 ICabinetManager& TheCabinet() { return Instance<ICabinetManager>(); }
 
@@ -59,17 +53,11 @@ void SpinSequence::ReplyHandler() {
 void SpinSequence::RollupStarted(float duration) {
   if (state.InGame()) lobby.Locks.Take({Lock::Spin, Lock::Round});
   lobby.Balance.ShowWin({.duration = duration});
-  rollupSeconds = duration;
 }
 
 void SpinSequence::SpinSequenceComplete() {
-  lobby.Locks.Release({Lock::Outcome});
-  const float counted = std::exchange(rollupSeconds, 0);
-  if (counted > 0) lobby.Balance.FinishCount();
-  const float rest = RestBeforePopups(counted);
-  if (rest <= 0) return EndSpin();
-  lobby.Locks.Take({Lock::Popup});
-  lobby.Runner.Run(reading, EndSpinIn(rest));
+  lobby.Locks.Release({Lock::Spin, Lock::Outcome});
+  lobby.Queue.ExecuteEventQueue();
 }
 
 bool SpinSequence::GameTransitionComplete() {
@@ -114,25 +102,6 @@ void SpinSequence::StopAutoPlay() {
 bool SpinSequence::IsOutOfCoins() const {
   const PlayerModel* player = lobby.Model.Player();
   return state.InGame() && player && player->Coins < TheCabinet().GetCurrentDashConfiguration().TotalWager;
-}
-
-float SpinSequence::RestBeforePopups(float counted) const {
-  if (!lobby.Queue.HasMoreToShow()) return 0;
-  const auto hit = lobby.Model.Events.GetQueuedEventByType(ServerEvents::ProgressiveJackpotHit, false);
-  if (hit && hit->As<ProgressiveJackpotHitEvent>().IsPaidByCasino) return JackpotSeconds;
-  return counted > 0 ? ReadingSeconds - counted : 0;
-}
-
-Routine SpinSequence::EndSpinIn(float seconds) {
-  co_await Seconds(seconds);
-  EndSpin();
-  // What was to be shown may have gone meanwhile.
-  if (!lobby.Popups.IsPresenting() && lobby.Locks.Holds(Lock::Popup)) ResumeAfterPopups();
-}
-
-void SpinSequence::EndSpin() {
-  lobby.Locks.Release({Lock::Spin});
-  lobby.Queue.ExecuteEventQueue();
 }
 
 void SpinSequence::EndRoundIfDue() {

@@ -2,7 +2,6 @@
 
 #include "casino/lobby/LobbyLocks.h"
 #include "model/ApplicationState.h"
-#include "runtime/core/Routine.h"
 
 namespace Pelzo::Casino {
 
@@ -27,8 +26,7 @@ class SpinSequence : public Tracked {
   /// Catches up when the reply was held back, as content was loading, until its round was over.
   void ReplyHandler();
   void RollupStarted(float duration);
-  /// The round ends with it if the next turn is the player's. A win that was counted in no time is read before a popup
-  /// covers it, and a casino jackpot is awaited for a breath.
+  /// The round ends with it if the next turn is the player's.
   void SpinSequenceComplete();
   /// Says whether an event was waiting for the game's transition.
   bool GameTransitionComplete();
@@ -47,18 +45,12 @@ class SpinSequence : public Tracked {
   bool IsOutOfCoins() const;
 
  private:
-  float RestBeforePopups(float counted) const;
-  Routine EndSpinIn(float seconds);
-  void EndSpin();
   void EndRoundIfDue();
   void EndRound();
   void HandleCrashOutSequence();
 
   Lobby& lobby;
   ApplicationState& state = ApplicationState::Instance();
-  /// Of the last roll-up.
-  float rollupSeconds = 0;
-  RoutineHandle reading;
 };
 
 }  // namespace Pelzo::Casino

@@ -85,7 +85,7 @@ void PopupPresenter::ComponentHiddenHandler(IVisualComponent& component) {
 void PopupPresenter::WantBackdrop(bool wanted) {
   backdropWanted = wanted;
   lobby.Layout.popupBackground->SetShown(backdropWanted || backdropHeld);
-  // A dialog may be up while the backdrop waits for the next popup, as after a purchase.
+  // A dialog may be up while the backdrop waits for the next popup, as when a queued event leads to one.
   lobby.Layout.dialogController->SetDimmedBehind(backdropWanted && !IsPresenting());
 }
 

@@ -98,12 +98,12 @@ void Gambler::Spin(const std::string& cheat, double heldSeconds) {
 }
 
 bool Gambler::PlayUntil(const std::function<bool()>& goal) {
-  const double start = Time().Real();
-  for (double lastMove = start, lastBusy = start; Time().Real() - lastBusy < QuietSeconds; actor.Frame()) {
+  const double start = actor.theatre.Seconds();
+  for (double lastMove = start, lastBusy = start; actor.theatre.Seconds() - lastBusy < QuietSeconds; actor.Frame()) {
     if (goal()) return true;
     const Obstacle busy = WhyBusy();
     if (!busy) continue;
-    lastBusy = Time().Real();
+    lastBusy = actor.theatre.Seconds();
     if (lastBusy - start > LongestRound) throw PlayError("The round does not end. {}{}", *busy, Clues(actor));
     if (lastBusy - lastMove < pause) continue;
     lastMove = lastBusy;

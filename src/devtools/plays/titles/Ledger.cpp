@@ -28,9 +28,7 @@ int Ledger::PurchasesHeldForOthers() {
 Sandbox::Round Ledger::RoundOf(const std::string& title) { return Sandbox::Round::Restore(At(SeatAt(title), "round")); }
 
 std::vector<std::int64_t> Ledger::WinsOf(const std::string& title) {
-  const Sandbox::Round round = RoundOf(title);
-  std::vector<std::int64_t> wins{round.won};
-  if (round.casinoPrize > 0) wins.push_back(round.won + round.casinoPrize);
+  std::vector<std::int64_t> wins{RoundOf(title).won};
   const Json spin = At(SeatAt(title), "lastSpin");
   const Json total = At(spin, "SpinResult.Winnings.Total");
   if (total.is_number() && At(spin, "Location.Scene") == "BaseGame") wins.push_back(total);

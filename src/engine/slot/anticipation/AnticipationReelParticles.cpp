@@ -28,9 +28,6 @@ void AnticipationReelParticles::Anticipate(const AnticipationStatus& status) {
   for (const int reelIndex : status.eligibleReelsSpinning) {
     if (!playInSequence || reelIndex == reelAnticipating) ShowParticles(reelIndex);
   }
-  // A reel that lands beside the awaited one must not set the suspense back.
-  const bool isAnother = std::exchange(reelWithSound, reelAnticipating) != reelAnticipating;
-  if (!isAnother && playback.IsPlaying()) return;
   StopAnticipationAudio();
   playback = anticipationSound.Play();
 }

@@ -36,7 +36,6 @@ class AnticipationReelParticles : public AwaitedReelEffect {
   /// By reel. Another effect may light the same one.
   std::map<int, SharedHold::Share> lights;
   AudioPlayback playback;
-  int reelWithSound = -1;
   RoutineHandle fade;
 };
 

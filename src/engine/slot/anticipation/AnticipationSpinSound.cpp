@@ -40,7 +40,6 @@ void AnticipationSpinSound::ReelSlammed(int reelIndex) {
 
 void AnticipationSpinSound::EligibleReelStopped(const AnticipationStatus& status) {
   if (!Qualifies(status)) return;
-  if (playingAnticipationSound && status.nextEligibleReel == anticipatingReelIndex) return;
   if (playingAnticipationSound) anticipationBehaviour.Interrupt(false);
   anticipatingReelIndex = status.nextEligibleReel;
   anticipationTerminatorBehaviour.Interrupt(false);

@@ -5,7 +5,7 @@
 
 namespace Pelzo::Games {
 
-/// The sound of anticipation as two steps: one that begins anew with each reel that is awaited, and one that ends it.
+/// The sound of anticipation as two steps: one that begins anew with each reel that stops, and one that ends it.
 class AnticipationSpinSound : public AnticipationEffect {
  public:
   static void Describe(Description<AnticipationSpinSound>& d);

@@ -1,6 +1,6 @@
 #include "engine/slot/audio/ThemeMusicFadeDelay.h"
 
-#include "runtime/core/Tween.h"
+#include "runtime/core/Clock.h"
 
 namespace Pelzo::Games {
 
@@ -30,7 +30,12 @@ void ThemeMusicFadeDelay::DisableStep() {
 
 Routine ThemeMusicFadeDelay::Fade() {
   const float from = startVolume < 0 ? musicController->Volume() : startVolume;
-  return Tween(fadeLength, [this, from](float t) { musicController->SetVolume(std::lerp(from, endVolume, t)); });
+  musicController->SetVolume(from);
+  const int steps = static_cast<int>(fadeLength / Clock::FixedStepLength);
+  for (int step = 1; step <= steps; ++step) {
+    co_await NextFrame();
+    musicController->SetVolume(std::lerp(from, endVolume, static_cast<float>(step) / static_cast<float>(steps)));
+  }
 }
 
 }  // namespace Pelzo::Games

@@ -18,6 +18,7 @@ class ThemeMusicFadeDelay : public FlowStep {
   Routine Fade();
 
   Ref<ThemeMusicController> musicController;
+  /// In seconds, of which each lasts for 50 frames.
   float fadeLength = 0;
   /// Below 0 it starts from the theme's present volume.
   float startVolume = 0;

@@ -67,7 +67,7 @@ void DashDataUpdaterBase::SetRoundWin(std::int64_t baseGameWin, std::int64_t bon
   currentSpin.TotalWinnings = currentSpin.SpinWinnings = Casino::ClampedSum(baseGameWin, bonusWin);
   currentSpin.WinThreshold = Cabinet().LastWinThreshold();
   Cabinet().SetSpinResult(currentSpin);
-  Cabinet().SetIncrementScore(true);
+  Cabinet().SetIncrementScore(false);
   ReleaseWithheldCoins();
 }
 

@@ -47,7 +47,7 @@ class DashDataUpdaterBase : public Component, public IDataForwarder {
   std::int64_t CustomTotal(std::string_view name) const;
 
   std::int64_t BaseGameWin() const;
-  /// Hands the cabinet the win of a whole round, and its tier.
+  /// Hands the cabinet the win of a whole round, and its tier, to be counted from 0.
   void SetRoundWin(std::int64_t baseGameWin, std::int64_t bonusWin);
   /// Lets the lobby's balance show what a bonus has held back.
   static void ReleaseWithheldCoins();

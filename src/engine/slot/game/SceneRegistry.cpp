@@ -4,11 +4,6 @@
 #include "runtime/content/Scenes.h"
 
 namespace Pelzo::Games {
-namespace {
-
-constexpr float FadeSeconds = 1;
-
-}  // namespace
 
 void SceneRegistry::Initialize(Map loadingScenes) {
   scenes = stillLoading = std::move(loadingScenes);
@@ -33,8 +28,6 @@ void SceneRegistry::HideAllBut(const std::string& name) const {
 }
 
 Routine SceneRegistry::Unload(std::string sceneToUnloadLast) {
-  // The lobby's music comes in meanwhile. A scene that is hidden would break its own off.
-  GameLayerAudio::Grouping().StopAll(FadeSeconds);
   HideAllBut("");
   GameLayerAudio::Grouping().UnloadGroup();
   for (const auto& [name, scene] : scenes) {

@@ -11,8 +11,6 @@ class ISymbolAnimationController {
 
   virtual void SetSymbolWindow(const SymbolGrid& symbolWindow) = 0;
   virtual void AnimateSymbols(const std::vector<SymbolLocation>& symbolsToAnimate, const std::string& winName) = 0;
-  /// Of the symbols that move, only these stay in the light.
-  virtual void BringForward(const std::vector<SymbolLocation>& symbols) = 0;
   /// Puts every symbol back at rest, and with `clearAnimations` forgets what each played.
   virtual void StopAnimations(bool clearAnimations) = 0;
   virtual float GetSymbolAnimationDuration(const std::string& symbolName, int symbolCount,

@@ -1,7 +1,5 @@
 #include "engine/slot/wins/WinCycleController.h"
 
-#include "integration/ICabinetManager.h"
-
 namespace Pelzo::Games {
 namespace {
 
@@ -13,10 +11,6 @@ std::string ColorDigits(Color color) {
 /// Costs no frame, but a routine that has been stopped ends here.
 Wait Unpaused() {
   return AsSoonAs([] { return true; });
-}
-
-Wait UntilCounted() {
-  return AsSoonAs([] { return !Instance<ICabinetManager>().WinAnimationPlaying(); });
 }
 
 }  // namespace
@@ -32,11 +26,9 @@ void WinCycleController::Describe(Description<WinCycleController>& d) {
       .Field("transitionController", &Self::transitionController)
       .Field("winToggleCount", &Self::winToggleCount)
       .Field("winDisplayTime", &Self::winDisplayTime)
-      .Field("firstPassDisplayTime", &Self::firstPassDisplayTime)
       .Field("overrideWinDisplayTime", &Self::overrideWinDisplayTime)
       .Field("delayBetweenWins", &Self::delayBetweenWins)
       .Field("allPaylinesDisplayTime", &Self::allPaylinesDisplayTime)
-      .Field("animateWithAllPaylines", &Self::animateWithAllPaylines)
       .Field("bonusWinNames", &Self::bonusWinNames)
       .Field("bonusInitiationCycleConditionComponent", &Self::playBonusInitiationConditional)
       .Field("overrideBonusWinDisplayTime", &Self::overrideBonusWinDisplayTime)
@@ -90,8 +82,7 @@ void WinCycleController::WinsForwarder_ForwardWins(const WinList& wins) {
         .basePay = win.BaseValue,
         .multiplier = win.PayMultiplier,
         .name = win.WinName,
-        .scatterPay = win.WinType == WinType::ScatterWin || win.WinType == WinType::BonusTriggerScatterWin,
-        .jackpot = !win.ProgressiveLevelName.empty()};
+        .scatterPay = win.WinType == WinType::ScatterWin || win.WinType == WinType::BonusTriggerScatterWin};
     item.animationDuration = DisplayTimeOf(item);
     AddWinToWinCycle(std::move(item));
   }
@@ -104,10 +95,6 @@ float WinCycleController::DisplayTimeOf(const PatternCycleItem& win) const {
   const float length =
       symbolAnimationController->GetSymbolAnimationDuration(win.name, std::ssize(win.symbolLocations), win.name);
   return length > 0 ? length : winDisplayTime;
-}
-
-bool WinCycleController::Hurries(const PatternCycleItem& win) const {
-  return winsCycling && firstPassDisplayTime > 0 && !IsBonusWin(win);
 }
 
 void WinCycleController::SortWins() {
@@ -146,9 +133,7 @@ Routine WinCycleController::CycleWins() {
   }
   if (allPaylinesDisplayTime > 0) {
     ShowAllWinningPaylines();
-    if (animateWithAllPaylines) StartAllAnimations(true);
     co_await Seconds(allPaylinesDisplayTime);
-    if (animateWithAllPaylines) StartAllAnimations(false);
   }
   paylineContainer->HideAllPaylines(true);
   if (BonusInitiated()) {
@@ -159,21 +144,16 @@ Routine WinCycleController::CycleWins() {
 }
 
 Routine WinCycleController::CycleAllWins() {
-  if (loopSymbolAnimations) StartAllAnimations(true);
+  if (loopSymbolAnimations) StartAllAnimations();
   do {
     for (std::size_t i = 0; i < cyclingWinPatterns.size(); ++i) {
       const PatternCycleItem win = cyclingWinPatterns[i];
       const bool asPayline = !win.scatterPay && (showPaylineAndBoxesForBonusInit || !IsBonusWin(win));
       for (int showing = 0; showing <= std::max(winToggleCount, 0); ++showing) {
         ShowWin(win, asPayline);
-        if (loopSymbolAnimations) {
-          symbolAnimationController->BringForward(win.symbolLocations);
-        } else {
-          symbolAnimationController->AnimateSymbols(win.symbolLocations, win.name);
-        }
+        if (!loopSymbolAnimations) symbolAnimationController->AnimateSymbols(win.symbolLocations, win.name);
         HandleWinDisplayEvent(win);
-        co_await Seconds(Hurries(win) ? firstPassDisplayTime : win.animationDuration);
-        if (win.jackpot) co_await UntilCounted();
+        co_await Seconds(win.animationDuration);
         HideWin(win, asPayline);
         if (!loopSymbolAnimations) symbolAnimationController->StopAnimations(false);
         if (delayBetweenWins > 0) co_await Seconds(delayBetweenWins);
@@ -223,14 +203,12 @@ void WinCycleController::ShowAllWinningPaylines() {
   }
 }
 
-void WinCycleController::StartAllAnimations(bool start) {
-  if (!start) return symbolAnimationController->StopAnimations(false);
+void WinCycleController::StartAllAnimations() {
   for (const auto& win : cyclingWinPatterns) symbolAnimationController->AnimateSymbols(win.symbolLocations, win.name);
 }
 
 void WinCycleController::HandleWinDisplayEvent(const PatternCycleItem& win) {
-  // Scatter wins are numbered too, but lie on no line.
-  if (win.scatterPay || win.paylineIndex < 0) return;
+  if (win.paylineIndex < 0) return;
   // The pay has the multiplier in it already.
   const bool inFactors = win.multiplier > 1 && win.basePay > 0;
   const std::string pays = win.pay >= 0 ? fmt::format(" PAYS {}", inFactors ? win.basePay : win.pay) : "";

@@ -29,8 +29,6 @@ class WinCycleController : public FlowStep, public IWinCycleController {
     float animationDuration = 0;
     std::string name;
     bool scatterPay = false;
-    /// It keeps the light until it has been counted.
-    bool jackpot = false;
   };
 
   static void Describe(Description<WinCycleController>& d);
@@ -68,7 +66,7 @@ class WinCycleController : public FlowStep, public IWinCycleController {
 
   // What they are made of.
   virtual void ShowAllWinningPaylines();
-  virtual void StartAllAnimations(bool start);
+  virtual void StartAllAnimations();
   virtual void HandleWinDisplayEvent(const PatternCycleItem& win);
   /// Its payline, or else the boxes of its cells.
   void ShowWin(const PatternCycleItem& win, bool asPayline);
@@ -92,7 +90,6 @@ class WinCycleController : public FlowStep, public IWinCycleController {
 
  private:
   float DisplayTimeOf(const PatternCycleItem& win) const;
-  bool Hurries(const PatternCycleItem& win) const;
 
   Ref<WinsForwarder> winsForwarder;
   /// Opening these rules clears the wins. Leave it out where they should come back afterwards.
@@ -100,20 +97,15 @@ class WinCycleController : public FlowStep, public IWinCycleController {
   /// Tells that a bonus follows, unless there is a condition for that. A scene beside the main one needs none.
   Ref<TransitionController> transitionController;
   ConditionObject playBonusInitiationConditional;
-  /// The winning symbols move already while all lines show together.
-  bool animateWithAllPaylines = false;
   /// How often each win is shown again before the next.
   int winToggleCount = 0;
   float winDisplayTime = 0.5f;
-  /// The seconds for each win but a bonus win in the first pass, for which something may wait. With 0 it is a pass like
-  /// the others.
-  float firstPassDisplayTime = 0;
   // A win is shown for as long as its symbols' animation lasts: any win, or a bonus win.
   bool overrideWinDisplayTime = true;
   bool overrideBonusWinDisplayTime = false;
   std::vector<std::string> bonusWinNames;
   bool showPaylineAndBoxesForBonusInit = true;
-  /// The symbols of all wins move together throughout, those of the win that is shown in front.
+  /// The symbols of all wins move together throughout.
   bool loopSymbolAnimations = false;
   std::string bonusInitiationWinNamePostfix;
   bool playInitiationThenLoop = false;

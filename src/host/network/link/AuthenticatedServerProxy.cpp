@@ -6,14 +6,13 @@
 #include "host/network/messages/ServerEvents.h"
 #include "host/settings/AppSettings.h"
 #include "integration/IGameLayer.h"
-#include "runtime/base/Relay.h"
+#include "runtime/core/Application.h"
 
 namespace Pelzo {
 
 void AuthenticatedServerProxy::WakeStep() {
   WebSocketServerProxy::WakeStep();
   awaitedAnswers.OverdueEvent += {this, &AuthenticatedServerProxy::AnswerOverdueHandler};
-  awaitedAnswers.SilenceEvent += Relay(this, ServerSilentEvent);
 }
 
 void AuthenticatedServerProxy::CallServer(const INetworkData& request) {
@@ -24,7 +23,12 @@ void AuthenticatedServerProxy::CallServer(const INetworkData& request) {
 void AuthenticatedServerProxy::Ask(const INetworkData& request) {
   Repeat(request);
   // Before the first login the load screen has a patience of its own, and a new socket would greet it once more.
-  if (Is(ServerProxyState::Connected) && ServerRequest::AppToken()) awaitedAnswers.Expect(request);
+  if (Is(ServerProxyState::Connected) && ServerRequest::AppToken()) AwaitAnswer(request);
+}
+
+void AuthenticatedServerProxy::AwaitAnswer(const INetworkData& request) {
+  const bool again = socketCosts.WasIgnored(request);
+  awaitedAnswers.Expect(request, again ? AwaitedAnswers::SecondPatience : AwaitedAnswers::Patience);
 }
 
 void AuthenticatedServerProxy::Repeat(const INetworkData& request) {
@@ -34,6 +38,12 @@ void AuthenticatedServerProxy::Repeat(const INetworkData& request) {
   savedOutboundServerRequests.Hold(request, Is(ServerProxyState::Connected));
   if (Is(ServerProxyState::Connected)) socketCosts.NoteSent(request);
   Send(std::move(text));
+}
+
+void AuthenticatedServerProxy::Reconnect() {
+  // On a new socket the same tokens would meet with the same refusal. The load screen offers other ways in.
+  if (isSessionLost) return App().Restart();
+  WebSocketServerProxy::Reconnect();
 }
 
 WebSocket::Options AuthenticatedServerProxy::SocketAddress() const {
@@ -133,7 +143,7 @@ void AuthenticatedServerProxy::SendHeldRequests() {
   for (const INetworkData& request : savedOutboundServerRequests.TakeUnsent()) {
     Send(NetworkUtils::TransformRequestData(ServerRequest::WithCurrentToken(request)));
     socketCosts.NoteSent(request);
-    awaitedAnswers.Expect(request);
+    AwaitAnswer(request);
   }
 }
 
@@ -147,8 +157,9 @@ void AuthenticatedServerProxy::LogInAfresh() {
   }
 }
 
-// The listeners already know how to tell the player of a session that has run out, and how to connect again.
+// The listeners already know how to tell the player of a session that has run out, and how to come back.
 void AuthenticatedServerProxy::GiveUpSession() {
+  isSessionLost = true;
   WebSocketServerProxy::ProcessMessage(
       ObjectData({}, {StringData("command", ServerEvents::IdleError), ObjectData("data")}));
   DropSocket();

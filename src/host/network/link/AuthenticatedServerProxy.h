@@ -15,6 +15,7 @@ class AuthenticatedServerProxy : public WebSocketServerProxy {
  public:
   void CallServer(const INetworkData& request) override;
   void Repeat(const INetworkData& request) override;
+  void Reconnect() override;
 
  protected:
   void WakeStep() override;
@@ -26,6 +27,7 @@ class AuthenticatedServerProxy : public WebSocketServerProxy {
  private:
   /// For the link's own requests, which are no choice of the player's.
   void Ask(const INetworkData& request);
+  void AwaitAnswer(const INetworkData& request);
   bool IsOutdatedLogin(const INetworkData& message) const;
   void TurnAway(const INetworkData& message);
   void FollowSession(const INetworkData& message);
@@ -40,6 +42,8 @@ class AuthenticatedServerProxy : public WebSocketServerProxy {
   SessionOwner owner;
   HeldRequests savedOutboundServerRequests;
   SocketCosts socketCosts;
+  /// The server no longer knows the player, nor the token of their last login.
+  bool isSessionLost = false;
   /// The login that was sent on this socket for a refused authentication, until its reply.
   INetworkData rescueLogin;
   AwaitedAnswers awaitedAnswers{*this};

@@ -8,21 +8,17 @@ namespace Pelzo {
 /// The answers that screens wait for on the present socket. A server may answer pings and yet leave one out for ever.
 class AwaitedAnswers : public Tracked {
  public:
-  /// Seconds for each answer.
+  /// Seconds for an answer, and for one that was awaited in vain before.
   static constexpr float Patience = 30;
-  /// Seconds without any message, which are a little more than from one ping's answer to the next. While something
-  /// turns on the screen, only its answer counts.
-  static constexpr float SilenceNoticed = 6;
+  static constexpr float SecondPatience = 10;
 
   explicit AwaitedAnswers(Component& runner) : runner(runner) {}
 
   /// The answer to this request did not come in time.
   Event<const INetworkData&> OverdueEvent;
-  /// The player has waited for a while without a word. With false, the server has spoken.
-  Event<bool> SilenceEvent;
 
   /// Does nothing unless the command is one of `ServerCommands::AwaitedCommands`.
-  void Expect(const INetworkData& request);
+  void Expect(const INetworkData& request, float patience);
   void NoteMessage(const INetworkData& message);
   /// Ends the waits.
   void Forget();
@@ -35,13 +31,8 @@ class AwaitedAnswers : public Tracked {
     RoutineHandle deadline;
   };
 
-  bool SomethingTurns() const;
-  void ListenForSilence();
-
   Component& runner;
   std::vector<Awaited> awaited;
-  RoutineHandle silence;
-  bool isSilent = false;
 };
 
 }  // namespace Pelzo

@@ -17,14 +17,11 @@ class IServerProxy : public ServerConnection {
   Event<const INetworkData&> ServerMessageEvent;
   /// The server knows the player again on a new socket. Raised after the reply to "account/authenticate", or to the
   /// automatic login that follows a refused one. When that is refused too, listeners get an "IdleError" message and the
-  /// link closes until the next `Connect`.
+  /// link closes for good.
   Event<> SessionRestoredEvent;
   /// Another player has logged in, and the reply follows. From now on requests are made in their name, and no answer to
   /// the last one comes any more.
   Event<> PlayerChangedEvent;
-  /// The server says nothing at all, though a screen waits for its answer, or nothing that would stop what turns there;
-  /// and then, with false, it speaks again.
-  Event<bool> ServerSilentEvent;
 
   /// Set by the game that runs.
   Ref<IMessageFilter> MessageFilter;
@@ -41,7 +38,8 @@ class IServerProxy : public ServerConnection {
   virtual void Repeat(const INetworkData& request) { CallServer(request); }
 
   bool MaintainsConnection() const override { return true; }
-  /// For a player who was sent away and wants to come back: the server may have left the old socket open.
+  /// For a player who was sent away and wants to come back: the server may have left the old socket open. If it has
+  /// forgotten the session, the program starts anew.
   virtual void Reconnect() = 0;
 };
 

@@ -1,6 +1,5 @@
 #include "host/network/link/SocketCosts.h"
 
-#include "host/network/link/RetryPolicy.h"
 #include "host/network/messages/ServerCommands.h"
 #include "host/network/messages/ServerEvents.h"
 #include "runtime/core/Clock.h"
@@ -10,7 +9,7 @@ namespace {
 
 /// A server that ends a socket so soon after a request does so because of it.
 constexpr double HangUpSeconds = 2;
-constexpr RetryPolicy Sockets{.attempts = 3};
+constexpr RetryPolicy SilentSockets{.attempts = 3};
 constexpr double BarredSeconds = 300;
 
 }  // namespace
@@ -20,12 +19,18 @@ void SocketCosts::NoteSent(const INetworkData& request) {
   if (!IsOneOf(command, ServerCommands::RepeatedCommands) && !IsOneOf(command, ServerCommands::Reports)) return;
   Suspect& suspect = suspects[command];
   suspect.request = request;
-  suspect.sentAt = Time().Real();
+  // The server has borne the first, so what follows is not to blame for the end of a socket that lasts.
+  if (!suspect.sentAt) suspect.sentAt = Time().Real();
 }
 
 bool SocketCosts::NoteIgnored(const INetworkData& request) {
   const auto suspect = suspects.find(request.Command());
-  return suspect != suspects.end() && !Sockets.AllowsAnother(++suspect->second.timesIgnored);
+  return suspect != suspects.end() && !SilentSockets.AllowsAnother(++suspect->second.timesIgnored);
+}
+
+bool SocketCosts::WasIgnored(const INetworkData& request) const {
+  const auto suspect = suspects.find(request.Command());
+  return suspect != suspects.end() && suspect->second.timesIgnored > 0;
 }
 
 void SocketCosts::NoteMessage(const INetworkData& message) {
@@ -44,7 +49,7 @@ std::vector<INetworkData> SocketCosts::NoteSocketLost() {
     const bool isReport = IsOneOf(command, ServerCommands::Reports);
     if (!sentAt || !(stood || isReport)) continue;
     suspect.hangUps = now - *sentAt < HangUpSeconds ? suspect.hangUps + 1 : 0;
-    if (Sockets.AllowsAnother(suspect.hangUps)) continue;
+    if (ShortSockets.AllowsAnother(suspect.hangUps)) continue;
     if (isReport) {
       suspect.barredUntil = now + BarredSeconds;
     } else {

@@ -3,6 +3,7 @@
 #include <map>
 #include <optional>
 
+#include "host/network/link/RetryPolicy.h"
 #include "host/network/messages/INetworkData.h"
 
 namespace Pelzo {
@@ -11,10 +12,16 @@ namespace Pelzo {
 /// on each new one, a request that the server cannot bear would cost them all.
 class SocketCosts {
  public:
+  /// How many sockets in a row the server may end just after the same request. A bad network, or a server that
+  /// restarts, costs some as well.
+  static constexpr RetryPolicy ShortSockets{.attempts = 10};
+
   /// The present socket carries it.
   void NoteSent(const INetworkData& request);
   /// A living server has left it unanswered. Says whether that is once too often.
   bool NoteIgnored(const INetworkData& request);
+  /// Whether that has happened to it before.
+  bool WasIgnored(const INetworkData& request) const;
   void NoteMessage(const INetworkData& message);
   /// Gives the requests at which the server has now hung up once too often.
   std::vector<INetworkData> NoteSocketLost();
@@ -24,7 +31,7 @@ class SocketCosts {
  private:
   struct Suspect {
     INetworkData request;
-    /// On the present socket.
+    /// When the present socket first carried it.
     std::optional<double> sentAt;
     int hangUps = 0;
     int timesIgnored = 0;

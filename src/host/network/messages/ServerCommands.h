@@ -75,8 +75,6 @@ inline constexpr std::array AwaitedCommands{
     CollectGifts, SendHelp,
     // The account screens.
     CheckEmail, AddEmail, UpdateEmail, UpdatePassword, ForgotPassword, ResendVerificationEmail};
-/// While reels or the wheel turn for one of these, the player can do nothing else.
-inline constexpr std::array TurnsAwaited{GetSpinResult, GetCheatSpinResult, DailyBonusCollect};
 
 }  // namespace ServerCommands
 

@@ -39,13 +39,8 @@ int WheelCounts::PointersFrom(int somePoints) const {
   return HasKnownTrigger() ? std::min(filled, MOST_POINTERS - PointersFromTrigger()) : filled;
 }
 
-int WheelCounts::PointsToPointer(int somePoints) const {
-  const bool allFull = PointersFromTrigger() + PointersFrom(somePoints) >= MOST_POINTERS;
-  return allFull ? 0 : POINTS_PER_POINTER - somePoints % POINTS_PER_POINTER;
-}
-
-int WheelCounts::PointsToMayhem(int somePoints) const {
-  return std::max(0, 52 - POINTS_PER_POINTER * PointersFromTrigger() - somePoints);
+bool WheelCounts::IsMayhemAt(int somePoints) const {
+  return HasKnownTrigger() && somePoints >= 52 - POINTS_PER_POINTER * PointersFromTrigger();
 }
 
 }  // namespace Pelzo::Games

@@ -28,20 +28,19 @@ struct WheelCounts {
 
   int PointsBeforeSpin() const { return points - pointsOfSpin; }
   int PointersBeforeSpin() const { return pointers - pointersOfSpin; }
-  bool HasKnownTrigger() const { return triggeringSymbols >= 3 && triggeringSymbols <= 5; }
   int PointersFromTrigger() const { return triggeringSymbols - TRIGGER_TO_POINTER_DIFFERENCE; }
   int PointersFrom(int somePoints) const;
-  /// How many more fill the next pointer. 0 when all are full.
-  int PointsToPointer(int somePoints) const;
   /// It takes 48, 44 or 40 points, after three, four or five symbols.
-  int PointsToMayhem(int somePoints) const;
-  bool IsMayhemAt(int somePoints) const { return HasKnownTrigger() && PointsToMayhem(somePoints) == 0; }
+  bool IsMayhemAt(int somePoints) const;
 
   int triggeringSymbols = 0;
   int points = 0;
   int pointsOfSpin = 0;
   int pointers = 0;
   int pointersOfSpin = 0;
+
+ private:
+  bool HasKnownTrigger() const { return triggeringSymbols >= 3 && triggeringSymbols <= 5; }
 };
 
 }  // namespace Pelzo::Games

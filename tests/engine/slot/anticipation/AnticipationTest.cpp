@@ -12,6 +12,14 @@ using testing::ElementsAre;
 /// The stops of the stage's strip that show no S, or one in the top, middle or bottom row.
 constexpr int Miss = 0, Top = 5, Mid = 4, Low = 3;
 constexpr auto OnAllReels = "anticipationSymbols: [[S], [S], [S], [S], [S]], requiredAnticipationHits: 3";
+constexpr auto SpinSound = R"(
+Rise: { template: Probe }
+Fall: { template: InstantProbe }
+Sound:
+  components:
+    - AnticipationSpinSound:
+        { patternId: Feature, requiredAnticipationHits: 2, reelContainer: Window, anticipationController: Tease,
+          anticipationBehaviour: Rise, anticipationTerminatorBehaviour: Fall })";
 
 class Anticipation : public ReelStage {
  protected:
@@ -137,13 +145,6 @@ TEST_F(Anticipation, TheSoundFadesOutOnceAllReelsHaveStopped) {
   EXPECT_FALSE(IsSounding("Sound_Anticipation"));
 }
 
-TEST_F(Anticipation, TheSoundRisesOnForAsLongAsTheSameReelIsAwaited) {
-  OpenWith("anticipationSymbols: [[S], [S], [], [], [S]], requiredAnticipationHits: 3");
-  SpinTo({Top, Top, Miss, Miss, Miss});
-  const double seconds = SecondsBetween("bounce1", "bounce3");
-  EXPECT_NEAR(GameLayerAudio::AllOf(LoadAsset<SoundClip>("Sound_Anticipation")).at(0).Position(), seconds, 0.05);
-}
-
 TEST_F(Anticipation, ASlamEndsItForThisSpinOnly) {
   OpenWith(OnAllReels);
   for (int spin = 0; spin < 2; ++spin) {
@@ -184,14 +185,7 @@ OnThreeReels:
 }
 
 TEST_F(Anticipation, TheSpinSoundBeginsAnewWithEachReelAndEndsInItsTerminator) {
-  OpenWith(OnAllReels, "", R"(
-Rise: { template: Probe }
-Fall: { template: InstantProbe }
-Sound:
-  components:
-    - AnticipationSpinSound:
-        { patternId: Feature, requiredAnticipationHits: 2, reelContainer: Window, anticipationController: Tease,
-          anticipationBehaviour: Rise, anticipationTerminatorBehaviour: Fall })");
+  OpenWith(OnAllReels, "", SpinSound);
   SpinTo({Top, Miss, Top, Miss, Miss});
   Await("stop1");
   EXPECT_EQ(Journal(), "-Rise -Fall");
@@ -201,6 +195,17 @@ Sound:
   EXPECT_EQ(Journal(), "-Rise +Fall");
   Settle();
   EXPECT_EQ(Journal(), "-Fall +Fall") << "With the last reel there is nothing left to wait for.";
+}
+
+TEST_F(Anticipation, BothSoundsBeginAnewWithALandingBesideTheAwaitedReel) {
+  OpenWith("anticipationSymbols: [[S], [S], [], [], [S]], requiredAnticipationHits: 3", "", SpinSound);
+  SpinTo({Top, Top, Miss, Miss, Miss});
+  Await("stop2");
+  Journal();
+  Await("bounce3");
+  EXPECT_LT(GameLayerAudio::AllOf(LoadAsset<SoundClip>("Sound_Anticipation")).at(0).Position(), 0.05);
+  Await("stop3");
+  EXPECT_EQ(Journal(), "-Rise -Fall +Rise");
 }
 
 TEST_F(Anticipation, ASpriteSequencePlaysOnTheHitThatItsPlaceInTheListNames) {

@@ -153,7 +153,7 @@ Next: { components: [ThemeMusicController: { clip: One, volume: 0.5, stopAfterSc
   EXPECT_TRUE(IsLoaded("One")) << "The first scene still holds it.";
 }
 
-TEST_F(Music, AThemeFadesAndStopsAtZero) {
+TEST_F(Music, AThemeFadesForFiftyFramesASecondAndStopsAtZero) {
   Build(R"(
 Theme: { components: [ThemeMusicController: { clip: One, volume: 0.8 }] }
 Out: { components: [ThemeMusicFadeDelay: { musicController: Theme, fadeLength: 1, startVolume: -1 }] }
@@ -161,9 +161,11 @@ Up: { components: [ThemeMusicFadeDelay: { musicController: Theme, fadeLength: 1,
   Theme().PerformDelayAction();
   Step(3);
   Perform("Out");
-  Advance(0.5);
+  Step(25);
   EXPECT_EQ(Heard(), "One 0.4");
-  Advance(0.51);
+  Step(24);
+  EXPECT_EQ(finished, 0);
+  Step();
   EXPECT_EQ(Heard(), "");
   EXPECT_EQ(finished, 1);
 

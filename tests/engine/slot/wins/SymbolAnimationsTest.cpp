@@ -71,20 +71,6 @@ TEST_F(WinningSymbols, AStopPutsThemBackAsTheyWereAndBeforeASpinNoneCanStartAgai
   EXPECT_FALSE(King("/Sparks").IsActive());
 }
 
-TEST_F(WinningSymbols, OfThoseThatMoveOnlyTheOnesBroughtForwardAreInFront) {
-  const auto depths = [this] {
-    return std::pair(King().GetTransform().position.z, At("Reels/Reel0/Q").GetTransform().position.z);
-  };
-  Symbols().BringForward({{0, 0}});
-  EXPECT_EQ(depths(), std::pair(0.f, 0.f));
-  Symbols().AnimateSymbols({{0, 0}, {0, 1}}, "Line");
-  Symbols().BringForward({{0, 0}});
-  EXPECT_EQ(depths(), std::pair(-500.f, 0.f));
-  Symbols().BringForward({{0, 1}});
-  EXPECT_EQ(depths(), std::pair(0.f, -500.f));
-  EXPECT_EQ(ClipOf("K") + "/" + ClipOf("Q"), "Dance/Nod");
-}
-
 TEST_F(WinningSymbols, ParticlesThatAreStillDueNeverComeAfterAStop) {
   Symbols().AnimateSymbols({{0, 0}}, "Line");
   Advance(0.4);

@@ -70,22 +70,6 @@ TEST_F(WinCycles, TheBestWinComesFirstAndTheStepEndsWithTheFirstPassWhileTheCycl
   EXPECT_EQ(Journal(), "");
 }
 
-TEST_F(WinCycles, AJackpotKeepsTheLightUntilItHasBeenCounted) {
-  BuildCycle();
-  IWinData jackpot = LineWin("Grand", 0, 900);
-  jackpot.ProgressiveLevelName = "Grand";
-  Win({LineWin("A", 1, 9), jackpot});
-  cabinet.spinResult.SpinWinnings = 909;
-  cabinet.PlayWinRollupAnimation();
-  Perform("Cycle");
-  Advance(20);
-  EXPECT_EQ(Lit(), "Line0 Own0 Own1");
-  EXPECT_EQ(Journal(), "Grand");
-  cabinet.CompleteRollup();
-  Advance(0.5);
-  EXPECT_EQ(Journal(), ". A");
-}
-
 TEST_F(WinCycles, ALinesPlateRisesAboveTheBannerWhileTheWinIsCounted) {
   BuildCycle();
   const float& height = scene->FindChild("Plate")->GetTransform().position.y;
@@ -118,10 +102,9 @@ TEST_F(WinCycles, ItsSettingsShapeTheFirstSeconds) {
       {"", "A . Long"},
       {"winToggleCount: 1", "A . A . Long"},
       {"overrideWinDisplayTime: false", "A . Long . A"},
-      {"firstPassDisplayTime: 0.5", "A . Long . A . Long"},
       {"delayBetweenWins: 2", "A ."},
       {"allPaylinesDisplayTime: 2", "A"},
-      {"loopSymbolAnimations: true", "A Long ^ ^"},
+      {"loopSymbolAnimations: true", "A Long"},
   };
   for (const auto& [fields, expected] : cases) {
     BuildCycle(fields);
@@ -158,7 +141,7 @@ Lines: { components: [PaylineContainer: [Line]] })");
   }
 }
 
-TEST_F(WinCycles, OnlyALineHasAMessageAndThePlateGroupsItsCoins) {
+TEST_F(WinCycles, AScatterWinHasAMessageTooButThePlateShowsOnlyLinesAndGroupsTheirCoins) {
   BuildCycle();
   IWinData tripled = LineWin("A", 2, 30'000'000, 3);
   tripled.BaseValue = 10'000'000;
@@ -170,7 +153,8 @@ TEST_F(WinCycles, OnlyALineHasAMessageAndThePlateGroupsItsCoins) {
   Advance(1);
   EXPECT_THAT(messages,
               testing::ElementsAre("<color=#FF8000FF>LINE 3 PAYS 10000000 X 3</color>",
-                                   "<color=#FF8000FF>LINE 3 PAYS 900</color>", "<color=#FF8000FF>LINE 1</color>"));
+                                   "<color=#FF8000FF>LINE 3 PAYS 900</color>", "<color=#FF8000FF>LINE 1 PAYS 5</color>",
+                                   "<color=#FF8000FF>LINE 1</color>"));
   EXPECT_EQ(TextOf("Plate"), messages.back());
 }
 

@@ -7,14 +7,12 @@
 
 namespace Pelzo::Games {
 
-/// Notes the name of each win that it is to animate, "^" for one that is brought forward, and "." for a stop. Only the
-/// win "Long" has a length.
+/// Notes the name of each win that it is to animate, and "." for a stop. Only the win "Long" has a length.
 struct ProbeSymbolAnimations : Component, ISymbolAnimationController {
   void SetSymbolWindow(const SymbolGrid&) override {}
   void AnimateSymbols(const std::vector<SymbolLocation>&, const std::string& winName) override {
     FlowJournal::Instance().Note(winName);
   }
-  void BringForward(const std::vector<SymbolLocation>&) override { FlowJournal::Instance().Note("^"); }
   void StopAnimations(bool) override { FlowJournal::Instance().Note("."); }
   float GetSymbolAnimationDuration(const std::string&, int, const std::string& winName) const override {
     return winName == "Long" ? 3 : -1;

@@ -64,15 +64,6 @@ void SymbolAnimationController::AnimateSymbol(SymbolLocation location) {
   cell->animated = true;
   cell->symbol->GetTransform().position = {0, 0, -symbolAnimationOffset};
   PlaySymbolAnimation_Implementation(*cell);
-  LiftedSymbolsChanged();
-}
-
-void SymbolAnimationController::BringForward(const std::vector<SymbolLocation>& symbols) {
-  for (auto& [location, cell] : cells) {
-    if (!cell.animated || !cell.symbol) continue;
-    const bool forward = std::ranges::count(symbols, location) > 0;
-    cell.symbol->GetTransform().position = {0, 0, forward ? -symbolAnimationOffset : 0};
-  }
 }
 
 void SymbolAnimationController::StopAnimations(bool clearAnimations) {
@@ -82,12 +73,6 @@ void SymbolAnimationController::StopAnimations(bool clearAnimations) {
     cell.symbol->GetTransform().position = Vec3(0);
   }
   if (clearAnimations) cells.clear();
-  LiftedSymbolsChanged();
-}
-
-bool SymbolAnimationController::IsLifted(SymbolLocation location) const {
-  const auto found = cells.find(location);
-  return found != cells.end() && found->second.animated;
 }
 
 float SymbolAnimationController::GetSymbolAnimationDuration(const std::string& symbolName, int symbolCount,

@@ -30,15 +30,10 @@ class SymbolAnimationController : public Component, public ISymbolAnimationContr
 
   static void Describe(Description<SymbolAnimationController>& d);
 
-  /// Symbols were lifted or put back. What lies over them may have to make room.
-  Event<> LiftedSymbolsChanged;
-  bool IsLifted(SymbolLocation location) const;
-
   void Check(const Report& report) override;
 
   void SetSymbolWindow(const SymbolGrid& symbolWindow) override;
   void AnimateSymbols(const std::vector<SymbolLocation>& symbolsToAnimate, const std::string& winName) override;
-  void BringForward(const std::vector<SymbolLocation>& symbols) override;
   void StopAnimations(bool clearAnimations) override;
   /// -1 unless an entry fits and has an animation.
   float GetSymbolAnimationDuration(const std::string& symbolName, int symbolCount,
