@@ -70,7 +70,6 @@ TEST_F(TitleWheel, SorrelsSummaryShowsOnlyTheFaceOfThisSpinAndFreeGamesKeepTheMu
   EXPECT_TRUE(Shows("Jackpot") && !Shows("Coins") && !Shows("Games"));
   ASSERT_TRUE(AdvanceUntil([this] { return cabinet.rollingUp; }, 2));
   cabinet.Press();
-  EXPECT_FALSE(cabinet.rollingUp);
   EXPECT_FALSE(cabinet.Press()) << "the music fades";
   ASSERT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 2));
   EXPECT_TRUE(RolledUp());

@@ -110,14 +110,8 @@ void Wheel::WheelBonusPresentationElements_SummarySlammedEvent() {
 
 void Wheel::FireSummaryComplete() {
   StopRoutines();
-  CompleteRollup();
   Presentation().SetSlamState(WheelBonusSlam::Unavailable);
   WheelSummaryComplete();
-}
-
-void Wheel::CompleteRollup() {
-  auto& cabinet = Instance<ICabinetManager>();
-  if (cabinet.WinAnimationPlaying()) cabinet.SlamRollup();
 }
 
 void Wheel::ResetWheelElements() {

@@ -57,8 +57,6 @@ class Wheel : public Component {
   void CrossfadeBonusAndSummaryMusic();
   Routine FadeOutBonusMusic() const;
   void FireSummaryComplete();
-  /// Ends a count that a skip has overtaken, as the next scene clears the meter.
-  static void CompleteRollup();
 
   Ref<WheelRing> wheelRing;
   float summaryScreenDuration = 7;

@@ -60,7 +60,6 @@ Routine SorrelWheel::Summarise(bool atOnce) {
 
 void SorrelWheel::WheelBonusPresentationElements_SummarySlammedEvent() {
   StopRoutines();
-  CompleteRollup();
   Run(FadeOutSummaryMusic());
 }
 

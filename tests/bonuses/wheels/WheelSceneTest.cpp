@@ -108,9 +108,8 @@ TEST_F(WheelStage, PressesInEveryFrameEndEachBonusOnceOnItsWedge) {
     for (int i = 0; i < 80 && InWheelScene(); ++i) press();
     ASSERT_FALSE(InWheelScene());
     EXPECT_EQ(std::exchange(link.sent, {}).size(), 1u);
-    const std::vector<std::string> calls = cabinet.TakeCalls();
-    EXPECT_EQ(std::ranges::count(calls, "PlayWinRollupAnimation"), 1);
-    EXPECT_EQ(std::ranges::count(calls, "SlamRollup"), 1) << "the whole win must stand there before the curtain falls";
+    EXPECT_EQ(std::ranges::count(cabinet.TakeCalls(), "PlayWinRollupAnimation"), 1);
+    EXPECT_TRUE(std::exchange(cabinet.rollingUp, false)) << "the count goes on beyond a skip";
     EXPECT_EQ(cabinet.ButtonOf(DashButtonType::Spin).holds, 0);
     ComeAgain();
   }

@@ -119,16 +119,5 @@ TEST_F(BlossomWheel, ASummaryHasABadgeForEachPointerOfItsOwnSpinAndNoneOfTheLast
   }
 }
 
-TEST_F(BlossomWheel, ASummaryThatIsSkippedBeforeItsCountStillPutsTheSumOnTheMeter) {
-  EnterWith(Sandbox::WordsOf("2 0 3 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 4 0"), 3);
-  cabinet.Press();
-  Reply(WheelSpin(0));
-  cabinet.Press();
-  cabinet.Press();
-  cabinet.TakeCalls();
-  cabinet.Press();
-  EXPECT_THAT(cabinet.TakeCalls(), testing::Contains("SlamRollup"));
-}
-
 }  // namespace
 }  // namespace Pelzo::Games

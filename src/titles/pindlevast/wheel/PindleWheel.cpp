@@ -30,10 +30,6 @@ Routine PindleWheel::PresentSummary() {
 
 void PindleWheel::WheelBonusPresentationElements_SummarySlammedEvent() {
   sumaryComponents->SlamSummary();
-  // The skip may come before the count has begun, and the sum belongs on the meter and in the balance all the same.
-  auto& cabinet = Instance<ICabinetManager>();
-  if (!cabinet.WinAnimationPlaying()) cabinet.PlayWinRollupAnimation();
-  cabinet.SlamRollup();
   Wheel::WheelBonusPresentationElements_SummarySlammedEvent();
 }
 
