@@ -26,8 +26,9 @@ void LobbyBalance::ShowLevel() {
 }
 
 void LobbyBalance::HideQueuedCoins() {
-  const bool showsTooMuch = shown > ClampedDifference(Owned(), unseen.value_or(0));
-  if (showsTooMuch && model.Events.TotalCoinsFromQueuedEvents() > 0) Show({.duration = 0});
+  // An event may come ahead of its coins, and a roll-up that is due puts the balance right anyway.
+  if (unseen) return;
+  if (shown > Owned() && model.Events.TotalCoinsFromQueuedEvents() > 0) Show({.duration = 0});
 }
 
 void LobbyBalance::Stake(std::int64_t wager) {

@@ -143,6 +143,18 @@ TEST_F(Actions, TheStoreStaysBehindTheThanksForAPurchaseAndGoesWithThem) {
   EXPECT_TRUE(IsFreeInLobby());
 }
 
+TEST_F(Actions, AJackpotThatHasWaitedForAPurchaseIsNotClosedWithItsOffers) {
+  LogIn();
+  EnterGame();
+  lobby.Purchases.MakePurchase("pig", "store.pig");
+  Settle();
+  DeliverEvent("ProgressiveJackpotHit");
+  Deliver("PurchaseValidationSuccess", R"({"productId": "pig"})");
+  ASSERT_TRUE(AdvanceUntil([&] { return Up().has_value(); }, 8));
+  Advance(2);
+  EXPECT_EQ(Up(), LobbyView::JackpotWin);
+}
+
 TEST_F(Actions, ADealStaysWhenAnotherPurchaseArrivesAfterItWasCancelledAndGoesWhenItArrivesLate) {
   int bought = 0;
   lobby.Purchases.DealBoughtEvent += {this, [&] { ++bought; }};

@@ -111,6 +111,19 @@ TEST_F(Spins, AnAwardThatFollowsAReconnectShowsOnlyWhenItsPopupHasGone) {
   }
 }
 
+TEST_F(Spins, AnAwardThatIsToldAheadOfItsCoinsLeavesTheBalanceToTheRollUp) {
+  host.SpinSequenceStarted(100, false);
+  DeliverEvent("LevelUp", R"({"totalCoinRewards": 500})");
+  EXPECT_EQ(lobby.Balance.Shown(), 900);
+  Deliver("machine/spin", R"({"player": {"coins": 1420}})");
+  EXPECT_EQ(lobby.Balance.Shown(), 900);
+  host.UpdateCoinBalance(2);
+  EXPECT_EQ(lobby.Balance.Shown(), 920);
+  host.SpinSequenceComplete(true);
+  EXPECT_THAT(CloseAll(), ElementsAre(LobbyView::PlayerLevelUp));
+  EXPECT_EQ(lobby.Balance.Shown(), 1420);
+}
+
 TEST_F(Spins, TheBoosterIsNotOfferedInTheMiddleOfABonus) {
   lobby.HourlyBonus.Collect();
   Deliver("minigame/play/HourlyBonusMinigame");
