@@ -24,7 +24,6 @@ class TorvaneBonusPresentation : public Component {
 
   /// Stops everything, and lights the first light.
   void ResetBonus();
-  void DouseLights() { LightOnly(-1); }
   /// The player may press when its sound has ended.
   void BeginBonusIntro() { Run(intro, BonusIntroRoutine()); }
   void PlayWithoutStop();

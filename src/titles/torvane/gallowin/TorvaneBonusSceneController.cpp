@@ -36,7 +36,6 @@ void TorvaneBonusSceneController::ShowScene() {
   whileShown.Clear();
   if (RecoveringFromPowerhit()) {
     SetButtonState(TorvaneButtonStates::NA);
-    bonusPresentationController->DouseLights();
     return GameLoadUtility::RunAfterGameLoaded(whileShown, {this, [this] { Run(FinishWithFrame()); }});
   }
   whileShown.Add(bonusPresentationController->onPresentationComplete,
