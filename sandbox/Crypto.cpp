@@ -43,10 +43,12 @@ Owned<X509, X509_free> SelfSigned(EVP_PKEY* key) {
   return certificate;
 }
 
-Owned<BIO, BIO_free> CreateOwnerOnly(const std::filesystem::path& path) {
-  const int descriptor = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
-  Require(descriptor >= 0, "create " + path.string());
-  return Owned<BIO, BIO_free>(BIO_new_fd(descriptor, BIO_CLOSE));
+/// Makes a file that only its owner may read, whole or not at all: the next start takes whatever is there for good.
+void Keep(const std::filesystem::path& file, const std::function<int(BIO*)>& write) {
+  const std::filesystem::path draft = file.string() + ".draft";
+  const int descriptor = open(draft.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+  Require(descriptor >= 0 && write(Own<BIO_free>(BIO_new_fd(descriptor, BIO_CLOSE)).get()), "write " + file.string());
+  rename(draft, file);
 }
 
 }  // namespace
@@ -78,10 +80,9 @@ Certificate Certificate::In(const std::filesystem::path& folder) {
 
   const Owned<EVP_PKEY, EVP_PKEY_free> key(EVP_EC_gen("P-256"));
   Require(key != nullptr, "make a key");
-  Require(
-      PEM_write_bio_PrivateKey(CreateOwnerOnly(kept.keyFile).get(), key.get(), nullptr, nullptr, 0, nullptr, nullptr),
-      "write its key");
-  Require(PEM_write_bio_X509(CreateOwnerOnly(kept.file).get(), SelfSigned(key.get()).get()), "write its certificate");
+  Keep(kept.keyFile,
+       [&](BIO* file) { return PEM_write_bio_PrivateKey(file, key.get(), nullptr, nullptr, 0, nullptr, nullptr); });
+  Keep(kept.file, [&](BIO* file) { return PEM_write_bio_X509(file, SelfSigned(key.get()).get()); });
   return kept;
 }
 

@@ -31,15 +31,17 @@ void Accounts::GuestLogin(Call& call) {
   LogIn(call);
 }
 
-// There is no social network to ask here, so the token itself is the account's secret.
+// There is no social network to ask here, so the token itself is the account's secret. A new one is attached to whoever
+// is logged in, or else to the device's guest.
 void Accounts::FacebookLogin(Call& call) {
   const std::string token = call.Text("userAccessToken");
-  const auto guest = credentials.Find(Credential::Device, TextAt(call.params, "uniqueDeviceId"));
+  auto present = credentials.Find(Credential::Session, TextAt(call.params, "appToken"));
+  if (!present) present = credentials.Find(Credential::Device, TextAt(call.params, "uniqueDeviceId"));
   if (const auto known = credentials.Find(Credential::Facebook, token)) {
     call.player = *known;
-  } else if (guest && !credentials.Has(*guest, Credential::Facebook)) {
-    call.player = *guest;
-    credentials.Attach(*guest, Credential::Facebook, token);
+  } else if (present && !credentials.Has(*present, Credential::Facebook)) {
+    call.player = *present;
+    credentials.Attach(*present, Credential::Facebook, token);
     call.data["wasMerged"] = true;
   } else {
     CreatePlayer(call, Credential::Facebook, token);

@@ -71,7 +71,7 @@ void Tournaments::Follow(Call& call) {
   update->PushIfChanged(call);
 }
 
-// A player without a prize gets no event, as the client has no popup for a loss. Its panel still tells their place.
+// A player without a prize gets no event, as the client has no popup for a loss.
 void Tournaments::SettleIfOver(Call& call) {
   const Json kept = house.memory.Recall(call.player, EntryTopic);
   if (!kept.is_array() || house.clock() < EndOf(kept[0]) + CountingTime) return;
@@ -82,11 +82,7 @@ void Tournaments::SettleIfOver(Call& call) {
   const Entry entry{kept[0], kept[1], kept[2]};
   const int rank = RankOf(call.player, entry);
   const std::int64_t prize = PrizeFor(rank, entry);
-  if (prize == 0) {
-    const Json result = {{"rank", rank}, {"reward", 0}, {"result", "TournamentLose"}};
-    return call.Push(
-        {{"type", "NOTIFICATION"}, {"command", "TournamentComplete"}, {"data", {{"playerResult", result}}}});
-  }
+  if (prize == 0) return;
   house.players.AddCoins(call.player, prize);
   Json event = house.Sample("events/TournamentComplete");
   event["data"]["playerResult"] = {

@@ -9,7 +9,7 @@ constexpr auto ProgramTitle = "Tumbo Slots";
 constexpr auto ShippedBundle = "application_lobby";
 
 /// Call this before a window opens. It throws a sentence for the player when the game is already running, or when the
-/// player's files cannot be read and a start would make a new player.
+/// player's files cannot be read or written and a start would make a new player.
 void OpenPlayerFiles();
 
 /// Puts the client together in the running application, with the outside services, and opens the lobby scene. That

@@ -21,6 +21,8 @@ class ICasinoController {
   Event<> CloseGameEvent;
   Event<const INetworkData&> SendServerRequestEvent;
   Event<> UserInitiatedReconnectEvent;
+  /// The server is to tell the player's balance anew.
+  Event<> AuthenticateEvent;
   /// With the product's id and its id in the platform's store.
   Event<const std::string&, const std::string&> PurchaseRequestEvent;
   /// With whether the permissions are to be updated.

@@ -14,10 +14,6 @@ BOOST_DEFINE_ENUM_CLASS(Scene, Bonus, Game, Lobby, Login)
 struct ApplicationState : Singleton<ApplicationState> {
   /// The lobby may show the next event.
   bool Idle = false;
-  /// How often it has come to that. In auto-play the next spin ends it within the same frame.
-  int TimesIdle = 0;
-  /// A popup, a dialog or a load screen holds the player up.
-  bool Covered = false;
   Scene CurrentScene = Scene::Bonus;
   std::string CurrentGameId;
   /// A spin has led from a bonus back to the base game, and the bonus results are still to be shown.
@@ -45,8 +41,7 @@ struct ApplicationState : Singleton<ApplicationState> {
 
   // By the lobby. Its locks decide whether it is idle.
 
-  void NoteIdle(bool idle) { Idle = idle, TimesIdle += idle; }
-  void NoteCovered(bool covered) { Covered = covered; }
+  void NoteIdle(bool idle) { Idle = idle; }
   void EnterLobby() { Enter(Scene::Lobby); }
   void ChooseGame(std::string gameId) { CurrentGameId = std::move(gameId); }
   void EnterGame() { Enter(Scene::Game); }

@@ -19,6 +19,7 @@ void CasinoMediator::ConnectLink() {
   IServerProxy& server = NetworkManager::SelectProxy(ServerProxy::RGS);
   lobby->SendServerRequestEvent += {&server, &IServerProxy::CallServer};
   lobby->UserInitiatedReconnectEvent += {&server, &IServerProxy::Reconnect};
+  lobby->AuthenticateEvent += {&server, &IServerProxy::Authenticate};
   server.ServerDisconnectedEvent += {lobby.Get(), &ICasinoController::ShowConnectingDialog};
   server.ServerErrorEvent += {lobby.Get(), &ICasinoController::HandleServerError};
 }

@@ -2,6 +2,7 @@
 
 #include "casino/lobby/CasinoController.h"
 #include "host/content/AvailableGames.h"
+#include "host/network/messages/LobbyRequests.h"
 #include "host/services/desktop/DesktopStore.h"
 #include "integration/ICasinoLoader.h"
 #include "runtime/content/Scenes.h"
@@ -55,6 +56,31 @@ TEST_F(Client, APlayerIsKnownWithTheirCoinsAtTheNextStart) {
   EXPECT_EQ(Controller().Parts().Model.Player()->Coins, coins);
 }
 
+TEST_F(Client, WhoHasLoggedInByEmailStaysThatPlayerWhenTheyConnectAndAtTheNextStart) {
+  const auto account = [] { return Controller().Parts().Model.Player()->AccountId; };
+  const std::string player = account();
+  Controller().Parts().Send(AddEmailRequest("lucky@pelzo.example", "seven sevens"));
+  Advance(1);
+
+  // Another device, on which somebody else plays as a guest.
+  std::filesystem::remove_all(App().GetOptions().dataFolder);
+  Restart();
+  SetUp();
+  EXPECT_NE(account(), player);
+  Controller().Parts().Logins.EmailLogin("lucky@pelzo.example", "seven sevens");
+  Advance(3);
+  EXPECT_EQ(account(), player);
+  Controller().Parts().Logins.ExecuteFacebookLogin();
+  Advance(3);
+  EXPECT_EQ(account(), player);
+
+  Restart();
+  StartClient(BuiltContentFolder());
+  Step();
+  ReachLobby();
+  EXPECT_EQ(account(), player);
+}
+
 TEST_F(Client, APurchaseArrivesOnceThoughTheLinkIsLostBehindTheStoresDialog) {
   dynamic_cast<DesktopStore&>(Instance<IPlatformStore>()).purchase.delay = 2;
   Lobby& lobby = Controller().Parts();
@@ -75,6 +101,7 @@ TEST_F(Client, APurchaseArrivesOnceThoughTheLinkIsLostBehindTheStoresDialog) {
 
 TEST_F(Client, AStalledLinkIsGivenUpAndWhatWasAskedCanBeAskedAgain) {
   Lobby& lobby = Controller().Parts();
+  server.script.Replace("minigame/play/HourlyBonusMinigame", R"({"data": {}})");
   server.script.stalls = true;
   lobby.HourlyBonus.Collect();
   Advance(14);
@@ -85,6 +112,17 @@ TEST_F(Client, AStalledLinkIsGivenUpAndWhatWasAskedCanBeAskedAgain) {
   Advance(20);
   EXPECT_EQ(Dialog(), DialogType::None);
   EXPECT_FALSE(lobby.Locks.Holds(Lock::HourlyBonus));
+}
+
+TEST_F(Client, CoinsThatWerePaidButCalledRefusedAreSeenAtOnce) {
+  server.script.Withhold("Payment");
+  server.PushToPlayers("", R"({"command": "Payment", "data": {"player": {"coins": 7654321}}})");
+  Advance(1);
+  EXPECT_NE(Balance(), 7'654'321);
+  server.script.Refuse("minigame/play/HourlyBonusMinigame");
+  Controller().Parts().HourlyBonus.Collect();
+  Advance(1);
+  EXPECT_EQ(Balance(), 7'654'321);
 }
 
 TEST_F(Client, APlayerWhoWasSentAwayComesBackOnlyByAsking) {

@@ -40,15 +40,11 @@ TEST_F(Dash, ASpinCanBeSlammedOnceItsResultHasCome) {
   EXPECT_EQ(EnabledButtons(), AllAtTheLowestBet);
 }
 
-TEST_F(Dash, SpinHopsAfterALongWaitUnlessItIsDarkOrAGameHasBorrowedIt) {
+TEST_F(Dash, SpinHopsAfterALongWaitUnlessAGameHasBorrowedIt) {
   const auto hops = [this] {
     Step();
     return AdvanceUntil([this] { return Part<DashButton>("Spin").GetTransform().scale.x > 1.01f; }, 25);
   };
-  EXPECT_TRUE(hops());
-  cabinet.DisableDash();
-  EXPECT_FALSE(hops());
-  cabinet.EnableDash();
   EXPECT_TRUE(hops());
   LendSpin();
   EXPECT_FALSE(hops());
@@ -235,19 +231,6 @@ TEST_F(Dash, ADisablerKeepsItsButtonsFromThePlayerWhileItIsOn) {
   EXPECT_EQ(EnabledButtons(), AllAtTheLowestBet);
 }
 
-TEST_F(Dash, TheHintMakesWayForAnyOtherTip) {
-  const Object& hint = Part<UiRect>("SpinNow").Owner();
-  cabinet.ShowOnboardingAnimation();
-  Tap("MaxBet");
-  EXPECT_FALSE(hint.IsActive());
-  Pelzo::Tap(Vec2(10));
-  Advance(1);
-  EXPECT_TRUE(hint.IsActive()) << "Nobody has found Spin yet.";
-  Tap("MaxBet");
-  Advance(1);
-  EXPECT_FALSE(hint.IsActive());
-}
-
 TEST_F(Dash, TheHintWaitsForTheDashAndGoesWithTheFirstSpin) {
   const Object& hint = Part<UiRect>("SpinNow").Owner();
   cabinet.HideCabinet();
@@ -256,10 +239,7 @@ TEST_F(Dash, TheHintWaitsForTheDashAndGoesWithTheFirstSpin) {
   ShowCabinet();
   EXPECT_TRUE(hint.IsActiveInHierarchy());
   Picture().Save("dash-hint");
-  cabinet.SetBetIndex(2);
-  Tap("MaxBet");
-  EXPECT_EQ(TakeEvents(), Texts{"spin"});
-  EXPECT_FALSE(hint.IsActive());
+  Tap("Spin");
   cabinet.HideCabinet();
   ShowCabinet();
   EXPECT_FALSE(hint.IsActive());

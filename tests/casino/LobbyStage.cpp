@@ -74,6 +74,7 @@ void LobbyStage::ListenToHost() {
   note(host.LaunchGameEvent, "launch");
   note(host.CloseGameEvent, "close");
   note(host.UserInitiatedReconnectEvent, "reconnect");
+  note(host.AuthenticateEvent, "authenticate");
   note(host.PurchaseRequestEvent, "buy");
   note(host.FacebookConnectEvent, "connect");
   note(host.FacebookLogoutEvent, "log out");

@@ -215,14 +215,13 @@ TEST_F(ServerEventsTest, AccountEventsCarryWhatTheirPopupsRead) {
             std::tuple(DeepLinkIntoLocationEvent::Location::OpenCoinStore, ""));
 }
 
-TEST_F(ServerEventsTest, OneOnboardingEventWaitsForEachFeature) {
-  for (const char* feature :
-       {"AddEmail", "PushNotificationsIncentive", "AddEmail", "PushNotificationsIncentive", "Other"}) {
+TEST_F(ServerEventsTest, AnOnboardingPushJoinsOnlyTheFirstInTheQueueAndThatOnlyForTheSameFeature) {
+  for (const char* feature : {"AddEmail", "AddEmail", "PushNotificationsIncentive", "AddEmail", "Other"}) {
     Push("TriggerOnboardingPopup", fmt::format(R"({{"type":"{}"}})", feature));
   }
 
   EXPECT_THAT(Drain([](const IEventData& event) { return event.Asset.BundleId; }),
-              testing::UnorderedElementsAre("casino_elements_3", "casino_mobile", ""));
+              testing::UnorderedElementsAre("casino_elements_3", "casino_mobile", "casino_elements_3", ""));
 }
 
 TEST_F(ServerEventsTest, GameEventsCarryWhatTheirPopupsRead) {

@@ -123,7 +123,6 @@ TEST_F(Jackpots, AWonLevelShowsItsPrizeUntilSpinIsEnabledAndThenTheNewestValue) 
   PushLevel("Grand", "Linked", {2500, 4900, 7500}, 3600);
   PushWin("ProgressiveJackpotHit", "Grand", "Linked");
   EXPECT_THAT(hits, ElementsAre(IProgressiveHit{GameTriggered, "Grand", ProgressiveRollupType::Linked, 5000}));
-  PushWin("ProgressiveJackpotWinner", "Grand", "Linked");
   EXPECT_THAT(Values(), ElementsAre(10, 5000, 30));
 
   PushLevel("Grand", "Linked", {75, 150, 225}, 3600);
@@ -164,6 +163,14 @@ TEST_F(Jackpots, AnotherPlayersWinResetsOnlyWhatIsShared) {
   }
   EXPECT_THAT(Values("Linked"), ElementsAre(10, 20, 30));
   EXPECT_THAT(Values("Personal"), ElementsAre(100, 200, 300));
+}
+
+TEST_F(Jackpots, AnotherPlayersWinShowsAtOnceAlsoWhereThisPlayersPrizeStands) {
+  SetBet(1);
+  PushLevel("Grand", "Linked", {2500, 4900, 7500});
+  PushWin("ProgressiveJackpotHit", "Grand", "Linked");
+  PushWin("ProgressiveJackpotWinner", "Grand", "Linked");
+  EXPECT_THAT(Values(), ElementsAre(10, 20, 30));
 }
 
 TEST_F(Jackpots, AnOverlayCanBeWonFromItsGamesMinimumStopUp) {

@@ -41,7 +41,7 @@ TEST_F(SandboxGame, LeadsEachKindOfLoginToItsAccountAndStoresNoSecret) {
   Ask("account/add/email", {{"email", "a@pelzo.example"}, {"password", "secret-password"}});
   EXPECT_NE(account(LogIn("tablet")), guest);
 
-  const Json connect = {{"userAccessToken", "secret-token"}, {"uniqueDeviceId", "secret-device"}};
+  const Json connect = {{"userAccessToken", "secret-token"}, {"uniqueDeviceId", "secret-device"}, {"appToken", "old"}};
   EXPECT_EQ(account(Ask("account/login/facebook", connect)), guest);
   EXPECT_EQ(account(Ask("account/login/email", {{"email", "a@pelzo.example"}, {"password", "secret-password"}})),
             guest);
@@ -50,6 +50,15 @@ TEST_F(SandboxGame, LeadsEachKindOfLoginToItsAccountAndStoresNoSecret) {
   const std::string stored = ReadFile(scratch / "players.db").value();
   EXPECT_EQ(stored.find("secret-"), stored.npos);
   EXPECT_EQ(stored.find(token), stored.npos);
+}
+
+TEST_F(SandboxGame, ConnectsWhoeverIsLoggedInWithTheSocialNetworkAndNotTheDevicesGuest) {
+  const auto account = [](const Game::Messages& messages) { return TextAt(messages.at(0), "data.player.accountId"); };
+  const std::string guest = account(LogIn("phone")), other = account(LogIn("tablet"));
+  const Json connect = {{"userAccessToken", "me"}, {"uniqueDeviceId", "phone"}};
+  EXPECT_EQ(account(Ask("account/login/facebook", connect)), other);
+  EXPECT_EQ(account(LogIn("phone")), guest);
+  EXPECT_EQ(account(Ask("account/login/facebook", connect)), other);
 }
 
 TEST_F(SandboxGame, DeliversAReceiptOnceAndOnlyForItsProduct) {

@@ -126,13 +126,11 @@ TEST_F(Regular, TheBestWinCountsInTheTournamentByHowManyBetsItHolds) {
   EXPECT_THAT(Told(Spin("Win.Line"), "TournamentUpdate", "topX"), IsEmpty());
 }
 
-TEST_F(Regular, RivalsOvertakeASmallScoreWhichThenGetsItsPlaceAndNoEvent) {
+TEST_F(Regular, RivalsOvertakeASmallScoreWhichThenGetsNoEvent) {
   Begin();
   ASSERT_THAT(Told(Spin("Win.Line"), "TournamentPositionChanged", "inPayingPosition"), ElementsAre(true));
   EXPECT_THAT(Told(After(4 * Minute - 1), "TournamentPositionChanged", "inPayingPosition"), ElementsAre(false));
-  const auto results = After(10'000);
-  EXPECT_THAT(Told(results, "TournamentComplete", "playerResult.result"), ElementsAre("TournamentLose"));
-  EXPECT_THAT(Told(results, "TournamentComplete", "playerResult.rank"), ElementsAre(testing::Gt(5)));
+  EXPECT_THAT(Told(After(10'000), "TournamentComplete", "playerResult"), IsEmpty());
 }
 
 TEST_F(Regular, AWinInThePauseCountsForNoTournament) {

@@ -10,6 +10,7 @@
 #include "runtime/net/WebSocket.h"
 #include "sandbox/Whereabouts.h"
 #include "sandbox/house/Database.h"
+#include "tests/support/FullDisk.h"
 #include "tests/support/Messages.h"
 #include "tests/support/sandbox/SandboxStage.h"
 
@@ -229,6 +230,18 @@ TEST_F(SandboxServer, KeepsItsCertificateAndTheKeyToItself) {
   const auto kept = Sandbox::Certificate::In(scratch / "sandbox");
   EXPECT_EQ(last_write_time(kept.file), before);
   EXPECT_EQ(status(kept.keyFile).permissions(), std::filesystem::perms(0600));
+}
+
+TEST_F(SandboxServer, ACertificateThatFoundNoRoomIsMadeAtTheNextStart) {
+  const auto start = [this] {
+    Sandbox::Server({.stateFolder = scratch / "other", .contentFolder = scratch, .gamePort = 0, .httpPort = 0});
+  };
+  {
+    // There is room for the key alone.
+    const FullDisk full(300);
+    EXPECT_THROW(start(), std::runtime_error);
+  }
+  EXPECT_NO_THROW(start());
 }
 
 }  // namespace

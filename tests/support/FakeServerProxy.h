@@ -1,6 +1,8 @@
 #pragma once
 
 #include "host/network/link/IServerProxy.h"
+#include "host/network/messages/ServerCommands.h"
+#include "host/network/messages/ServerRequest.h"
 #include "runtime/core/Application.h"
 #include "tests/support/Messages.h"
 
@@ -38,6 +40,7 @@ class FakeServerProxy : public IServerProxy {
     Disconnect();
     Connect();
   }
+  void Authenticate() override { CallServer(ServerRequest(ServerCommands::AuthenticateUser)); }
   void CallServer(const INetworkData& request) override {
     if (Is(ServerProxyState::Connected)) sent.push_back(Received(Written(request)));
   }

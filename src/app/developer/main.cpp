@@ -82,7 +82,7 @@ bool LetAPersonPlay(const Arguments& arguments) {
   const auto& sandbox = arguments.sandbox;
   Application application({.dataFolder = sandbox ? sandbox->PlayerFolder() : Device::DefaultDataFolder()});
   OpenPlayerFiles();
-  Window& window = application.Provide<Window>(Window::Options{.title = ProgramTitle});
+  Window& window = application.Provide<Window>(Window::Options{.title = ProgramTitle, .needsDisplay = true});
   if (sandbox) sandbox->Use();
   StartClient(arguments.content);
   if (arguments.workbench) Casino::Workbench::Instance();

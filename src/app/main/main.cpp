@@ -5,6 +5,7 @@
 #include "app/Client.h"
 #include "runtime/device/Device.h"
 #include "runtime/window/FrameLoop.h"
+#include "runtime/window/MessageBox.h"
 #include "runtime/window/Window.h"
 
 constexpr auto Usage =
@@ -37,5 +38,7 @@ int main(int count, char** words) try {
   while (RunClient(word.empty() ? Device::ProgramFolder() / "content" : word)) continue;
 } catch (const std::exception& failure) {
   fmt::print(stderr, "{}\n", failure.what());
+  // Who has started the game from an icon sees no terminal.
+  Pelzo::ShowMessageBox(Pelzo::ProgramTitle, failure.what());
   return EXIT_FAILURE;
 }

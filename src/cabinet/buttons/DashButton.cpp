@@ -5,9 +5,6 @@
 
 namespace Pelzo {
 
-/// Who still taps after so many seconds means it.
-constexpr double LongestGuard = 3;
-
 PELZO_REGISTER(DashButton);
 PELZO_REGISTER(LongPressImageButton);
 
@@ -20,10 +17,7 @@ std::string DashButton::Name() const { return buttonName.empty() ? DashButtonId(
 void DashButton::UpdateButtonState(std::optional<bool> enable) { SetEnabledState(enable.value_or(EnabledState())); }
 
 void DashButton::SetGuarded(bool on) {
-  if (!on && !Owner().Find<PriceGuard>()) return;
-  auto& guard = PriceGuard::Of(Owner());
-  guard.patience = LongestGuard;
-  guard.SetEnabled(on);
+  if (on || Owner().Find<PriceGuard>()) PriceGuard::Of(Owner()).SetEnabled(on);
 }
 
 }  // namespace Pelzo

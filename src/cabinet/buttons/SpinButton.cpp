@@ -19,31 +19,14 @@ SpinButton::SpinButton() {
 
 void SpinButton::SetButtonSkin(SpinButtonSkin face) {
   if (HasCustomSkin()) return;
-  saysSpin = face == SpinButtonSkin::Spin;
-  RestartNudge();
+  RestartNudge(face == SpinButtonSkin::Spin ? 1 : 0);
   ExtraSkinButton::SetButtonSkin(face);
 }
 
-void SpinButton::StopIdleAnimation() {
-  saysSpin = false;
-  RestartNudge();
-}
-
-void SpinButton::Enable() {
-  const bool wasEnabled = EnabledState();
-  ExtraSkinButton::Enable();
-  if (!wasEnabled) RestartNudge();
-}
-
-void SpinButton::Disable() {
-  ExtraSkinButton::Disable();
-  RestartNudge();
-}
-
-void SpinButton::RestartNudge() {
+void SpinButton::RestartNudge(float speed) {
   if (!IdleAnimator) return;
   IdleAnimator->Play("IdleNudge", 0);
-  IdleAnimator->speed = saysSpin && EnabledState() ? 1 : 0;
+  IdleAnimator->speed = speed;
 }
 
 void SpinButtonIdleNudge::Describe(Description<SpinButtonIdleNudge>& d) {

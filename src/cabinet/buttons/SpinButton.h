@@ -8,8 +8,7 @@ namespace Pelzo {
 
 enum class SpinButtonSkin { Spin, Stop, AutoSpin };
 
-/// The button with three faces. While it says "spin" and takes a press, its animator plays the state "IdleNudge" to
-/// invite one.
+/// The button with three faces. While it says "spin", its animator plays the state "IdleNudge" to invite a press.
 class SpinButton : public ExtraSkinButton<LongPressImageButton, SpinButtonSkin> {
  public:
   static void Describe(Description<SpinButton>& d);
@@ -21,15 +20,10 @@ class SpinButton : public ExtraSkinButton<LongPressImageButton, SpinButtonSkin> 
 
   /// Does nothing while it wears a game's skin.
   void SetButtonSkin(SpinButtonSkin face) override;
-  void StopIdleAnimation();
-
-  void Enable() override;
-  void Disable() override;
+  void StopIdleAnimation() { RestartNudge(0); }
 
  private:
-  void RestartNudge();
-
-  bool saysSpin = false;
+  void RestartNudge(float speed);
 };
 
 /// The sounds that the clip of "IdleNudge" calls for.

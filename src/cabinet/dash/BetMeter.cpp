@@ -54,14 +54,6 @@ void BetMeter::SetProgressiveBetData(const INetworkData& data) {
   UpdateTips();
 }
 
-std::array<AnimatedComponent*, 4> BetMeter::Tips() const {
-  return {maxBetTooltip.Get(), nextBetUnlockTooltip.Get(), qualifiedToast.Get(), notQualifiedToast.Get()};
-}
-
-bool BetMeter::ShowsTip() const {
-  return std::ranges::any_of(Tips(), [](const AnimatedComponent* tip) { return tip->Owner().IsActive(); });
-}
-
 void BetMeter::HideToasts() {
   notQualifiedToast->Hide();
   qualifiedToast->Hide();

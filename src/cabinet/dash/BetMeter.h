@@ -41,8 +41,6 @@ class BetMeter : public Component {
 
   void UpdateIncrementButtonSkin() { ShowLimit(DashButtonType::IncreaseBet, !CanIncrease()); }
   void UpdateDecrementButtonSkin() { ShowLimit(DashButtonType::DecreaseBet, !CanDecrease()); }
-  std::array<AnimatedComponent*, 4> Tips() const;
-  bool ShowsTip() const;
   void HideToasts();
   /// They tell of the next press, so they go once the reels turn.
   void HideTooltips();

@@ -58,10 +58,6 @@ void DashController::Init() {
   buttons->DefaultBehaviorRemoved += forSpin(&DashController::StopIdleAnimations);
   winMeter->TallyBeganEvent += {this, [this] { buttons->SetButtonEnabled(CabinetLayerCategory, Info, false); }};
   winMeter->TallyEndedEvent += {this, &DashController::TallyEndedHandler};
-  for (AnimatedComponent* tip : betMeter->Tips()) {
-    tip->ComponentShowingEvent += {this, &DashController::TipChangedHandler};
-    tip->ComponentHiddenEvent += {this, &DashController::TipChangedHandler};
-  }
 }
 
 void DashController::Hide() {
@@ -125,10 +121,7 @@ void DashController::UpdateDashState(DashState newState) {
   UpdateButtons();
   UpdateSpinButtonSkin();
   UpdateWinMeter();
-  if (state == Spinning) {
-    SetSpinNow(false);
-    betMeter->HideTooltips();
-  }
+  if (state == Spinning) betMeter->HideTooltips();
   ChangedEvent();
 }
 
@@ -272,15 +265,10 @@ void DashController::ReportSpinPress() {
   SpinButtonClickedEvent();
 }
 
-void DashController::TipChangedHandler() {
-  if (spinNowQueued || spinNowAnimation->IsActive()) SetSpinNow(true);
-}
-
-// It makes way for any other tip, as two that point at different buttons help nobody.
 void DashController::SetSpinNow(bool on) {
-  const bool hasPlace = VisualState() == ComponentState::Shown && !betMeter->ShowsTip();
-  if (!on || !hasPlace) spinNowQueued = on;
-  spinNowAnimation->SetActive(on && hasPlace);
+  const bool isShown = VisualState() == ComponentState::Shown;
+  if (!on || !isShown) spinNowQueued = on;
+  spinNowAnimation->SetActive(on && isShown);
 }
 
 }  // namespace Pelzo

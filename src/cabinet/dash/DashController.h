@@ -85,7 +85,6 @@ class DashController : public AnimatedComponent, public IDataUpdate {
   void StopIdleAnimations();
   void UpdateWinMeter();
   void TallyEndedHandler();
-  void TipChangedHandler();
 
   void SpinButtonClickHandler();
   void SpinButtonLongPressHandler();

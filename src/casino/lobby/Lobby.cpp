@@ -23,6 +23,14 @@ void DailyBonusCollected(Lobby& lobby) {
   if (!lobby.Views.IsUp(LobbyView::DailyBonus)) lobby.Balance.Show();
 }
 
+// The server may have paid the coins all the same.
+void DailyBonusRefused(Lobby& lobby) { lobby.Host.AuthenticateEvent(); }
+
+void HourlyBonusRefused(Lobby& lobby) {
+  lobby.HourlyBonus.GiveUp();
+  lobby.Host.AuthenticateEvent();
+}
+
 void SpinFailed(Lobby& lobby) {
   lobby.Balance.Settle({.duration = 0});
   lobby.Spins.SpinSequenceComplete();
@@ -78,7 +86,8 @@ void Lobby::HandleServerError(const INetworkData& errorData) {
       {ServerCommands::LoginFacebook, [](Lobby& l) { l.Logins.FacebookLoginFailed(); }},
       {ServerCommands::Spins, SpinFailed},
       {ServerCommands::ReturnToLobby, [](Lobby& l) { l.Games.LeaveUnanswered(); }},
-      {ServerCommands::HourlyBonusCollect, [](Lobby& l) { l.HourlyBonus.GiveUp(); }},
+      {ServerCommands::HourlyBonusCollect, HourlyBonusRefused},
+      {ServerCommands::DailyBonusCollect, DailyBonusRefused},
       {ServerCommands::ValidateReceipt, [](Lobby& l) { l.Purchases.ReceiptRefusedHandler(); }},
   };
 

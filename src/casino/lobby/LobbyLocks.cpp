@@ -26,7 +26,6 @@ constexpr unsigned ReasonsAgainst(Control control) {
   // clang-format off
   switch (control) {
     case Control::Idle:        return Modal | AnyOf(Spin);
-    case Control::Uncovered:   return Modal;
     case Control::Queue:       return Busy | AnyOf(Spin);
     case Control::TopHud:      return Playing | AnyOf(GameHoldsTopHud);
     case Control::Home:        return Playing | AnyOf(GameHoldsTopHud, Scene::Lobby);
@@ -34,7 +33,6 @@ constexpr unsigned ReasonsAgainst(Control control) {
     case Control::HourlyBonus: return Modal | AnyOf(HourlyBonus);
     case Control::Carousel:    return Modal | AnyOf(Scene::Game);
     case Control::Notices:     return AnyOf(LoadScreen, Popup);
-    case Control::Toasts:      return AnyOf(LoadScreen, Popup, Round);
     case Control::SideWidgets: return Playing | AnyOf(GameHoldsWidgets);
     case Control::Leaderboard: return AnyOf(Outcome);
     case Control::Balance:     return AnyOf(Round, Popup);
@@ -52,7 +50,6 @@ LobbyLocks::LobbyLocks() {
   Take({Lock::LoadScreen});
   ApplicationState::Instance().SceneChangedEvent += {this, &LobbyLocks::Apply};
   Watch(Control::Idle, {this, [](bool idle) { ApplicationState::Instance().NoteIdle(idle); }});
-  Watch(Control::Uncovered, {this, [](bool uncovered) { ApplicationState::Instance().NoteCovered(!uncovered); }});
 }
 
 std::string LobbyLocks::Held() const {

@@ -30,16 +30,14 @@ BOOST_DESCRIBE_ENUM(Lock, LoadScreen, Popup, Dialog, Animation, Launch, Leaving,
 
 /// What the locks act on, and the scene with them. LobbyLocks.cpp tells which stops which.
 enum class Control {
-  Idle,       ///< `ApplicationState::Idle`.
-  Uncovered,  ///< `ApplicationState::Covered` is off.
-  Queue,      ///< The next event may be taken, once the last popup has hidden.
+  Idle,   ///< `ApplicationState::Idle`.
+  Queue,  ///< The next event may be taken, once the last popup has hidden.
   TopHud,
   Home,
   Footer,
   HourlyBonus,
   Carousel,
-  Notices,      ///< The tournament's notifications.
-  Toasts,       ///< They cover part of the reels.
+  Notices,      ///< The toasts, and the tournament's notifications.
   SideWidgets,  ///< With the tournament's info button.
   Leaderboard,  ///< It draws the scores that come.
   Balance,      ///< It shows a win that no roll-up has counted.

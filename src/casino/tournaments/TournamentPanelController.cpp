@@ -3,7 +3,6 @@
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerEvents.h"
 #include "host/network/messages/ServerUpdates.h"
-#include "model/utils/CasinoUtils.h"
 #include "model/utils/ProfileImageManager.h"
 #include "runtime/base/Relay.h"
 #include "runtime/core/Object.h"
@@ -35,8 +34,6 @@ void TournamentPanelController::Describe(Description<TournamentPanelController>&
       .Field("entrantsText", &Self::entrantsText)
       .Field("levelRangeText", &Self::levelRangeText)
       .Field("prizePoolText", &Self::prizePoolText)
-      .Field("finalPlace", &Self::finalPlace, Required)
-      .Field("finalPlaceText", &Self::finalPlaceText)
       .Field("tournamentActiveLogo", &Self::tournamentActiveLogo, Required)
       .Field("defaultActiveTournamentLogo", &Self::defaultActiveTournamentLogo)
       .Field("partyActiveTournamentLogo", &Self::partyActiveTournamentLogo)
@@ -51,14 +48,9 @@ void TournamentPanelController::UpdateData(const INetworkData& message) {
   static const CommandTable<Self> commands{
       {ServerUpdates::TournamentUpdate, &Self::TournamentUpdateHandler},
       {ServerUpdates::TournamentPositionChanged, &Self::PositionChangedHandler},
-      {ServerEvents::TournamentComplete, &Self::CompleteHandler},
+      {ServerEvents::TournamentComplete, [](Self& panel) { panel.NotePosition(false); }},
   };
   commands.Dispatch(*this, message);
-}
-
-void TournamentPanelController::ForgetPlayer() {
-  finalPlace->SetActive(false);
-  standings = {};
 }
 
 void TournamentPanelController::Show() {
@@ -129,14 +121,6 @@ void TournamentPanelController::PositionChangedHandler(const INetworkData& messa
   if (standings.InPayingPosition()) notice->Pause(true);
 }
 
-void TournamentPanelController::CompleteHandler(const INetworkData& message) {
-  NotePosition(false);
-  const int rank = message.Int("data.playerResult.rank");
-  if (rank <= 0) return;
-  finalPlace->SetActive(true);
-  finalPlaceText.Set(CasinoUtils::ConvertNumberToRankString(rank));
-}
-
 void TournamentPanelController::NotePosition(bool pays) {
   isNoticeDue = ShownOrShowing();
   standings.NotePosition(pays);
@@ -176,7 +160,6 @@ void TournamentPanelController::DrawerHiddenHandler() {
 void TournamentPanelController::ShowFaceOfState() {
   if (tournamentState == TournamentState::Intermission) return ShowFace(intermissionContainer);
   if (tournamentState != TournamentState::Active) return;
-  finalPlace->SetActive(false);
   ShowFace(activeContainer);
   RenderLeaderboard();
 }

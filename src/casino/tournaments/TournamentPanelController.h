@@ -22,7 +22,7 @@ class TournamentPanelController : public AnimatedComponent, public IDataUpdate {
   Event<> ShowTournamentInfoEvent;
 
   void UpdateData(const INetworkData& message) override;
-  void ForgetPlayer();
+  void ForgetPlayer() { standings = {}; }
   using AnimatedComponent::Show;
   void Show() override;
 
@@ -40,7 +40,6 @@ class TournamentPanelController : public AnimatedComponent, public IDataUpdate {
   void ReadActiveTournament(const INetworkData& data);
   void ReadIntermission(const INetworkData& data);
   void PositionChangedHandler(const INetworkData& message);
-  void CompleteHandler(const INetworkData& message);
   void NotePosition(bool pays);
 
   void EndClockExpiredHandler();
@@ -55,9 +54,6 @@ class TournamentPanelController : public AnimatedComponent, public IDataUpdate {
   Ref<Object> activeContainer, intermissionContainer, calculatingResultsContainer;
   Ref<CountdownClock> tournamentEndClock, tournamentStartClock;
   PatternText entrantsText, levelRangeText, prizePoolText;
-  /// In the pause, where the player came in the tournament before it, if they took part.
-  Ref<Object> finalPlace;
-  PatternText finalPlaceText;
   Ref<Image> tournamentActiveLogo;
   AssetRef<Sprite> defaultActiveTournamentLogo, partyActiveTournamentLogo;
   Ref<Leaderboard> leaderboard;

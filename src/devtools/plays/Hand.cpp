@@ -167,9 +167,7 @@ Obstacle Hand::Reach(const Sight& sight, const Object& target) {
   const auto* button = ControlOf(&hit) ? ControlOf(&hit)->Find<Pressable>() : nullptr;
   const bool enabled = !button || (button->EnabledState() && button->IsEnabled());
   if (enabled != (wanted == Wanted::Enabled)) return enabled ? "is enabled" : "is disabled";
-  Pointer& pointer = Pointer::Instance();
-  const PointerState press{
-      .pressTime = Time().Scaled(), .calmBeforePress = pointer.CalmAt(*point), .hitAtPress = pointer.HitAt(*point)};
+  const PointerState press{.pressTime = Time().Scaled(), .hitAtPress = Pointer::Instance().HitAt(*point)};
   if (!PriceGuard::Allows(press)) return "sells nothing yet, as a hurried thumb might buy by mistake";
   aim = {*point, patches.front().area, patches.front().opacity};
   return std::nullopt;

@@ -64,6 +64,7 @@ std::shared_ptr<HttpTransfer> ErrorLogger::StartUpload(const LogMessage& report)
                           settings.AirbrakeKey),
        .headers = {"Content-Type: application/x-www-form-urlencoded"},
        .body = NetworkUtils::TransformRequestData(notice),
+       .caFile = settings.CaFile,
        .timeLimit = UploadTimeLimit,
        .sizeLimit = 64 << 10});
 } catch (const std::exception& failure) {

@@ -48,7 +48,7 @@ void ExternalServicesManager::InitFacebook() {
   facebook->GiftsSentEvent += {this, Sending(SendGiftsRequest)};
   facebook->HelpRequestsSentEvent += {this, Sending(AskForHelpRequest)};
   facebook->InvitesSentEvent += {this, Sending(SendInvitesRequest)};
-  session->link.PlayerChangedEvent += {facebook, &FacebookProxy::ForgetPendingInvites};
+  session->link.PlayerChangedEvent += {facebook, &FacebookProxy::ForgetPlayer};
   After(FacebookStartDelay, {facebook, &FacebookProxy::Init});
 }
 

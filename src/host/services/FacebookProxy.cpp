@@ -90,6 +90,11 @@ void FacebookProxy::SetPendingInvites(const Names& tokenList) {
   pendingInviteTokens.insert(pendingInviteTokens.end(), tokenList.begin(), tokenList.end());
 }
 
+void FacebookProxy::ForgetPlayer() {
+  pendingInviteTokens.clear();
+  untilPlayerChanges.Clear();
+}
+
 void FacebookProxy::SendGifts(const Names& userIdList, bool giftBack) {
   const std::string message = texts.Text(giftBack ? "sendGiftBackMessage" : "sendGiftMessage");
   SendAppRequest({texts.Text("sendGiftTitle"), message, userIdList}, GiftsSentEvent);
@@ -113,7 +118,9 @@ void FacebookProxy::SendAppRequest(ISocialNetwork::AppRequest request, const Sen
     if (&sentEvent == &InvitesSentEvent) SetPendingInvites(*result.recipients);
     sentEvent(*result.requestId, *result.recipients);
   };
-  Sdk().SendAppRequest(std::move(request), {this, report});
+  Callback<const ISocialNetwork::AppRequestResult&> done;
+  untilPlayerChanges.Add(done, {this, report});
+  Sdk().SendAppRequest(std::move(request), done);
 }
 
 // Rewards wait for the answer. It is the dialog's result or a change of focus, whichever comes first.

@@ -34,7 +34,8 @@ class FacebookProxy : public Component, public IFacebookProxy {
   void SetStringConstants(const INetworkData& constants) { texts = constants; }
   /// Adds friends whom the invitation dialog leaves out.
   void SetPendingInvites(const Names& tokenList);
-  void ForgetPendingInvites() { pendingInviteTokens.clear(); }
+  /// Another player has logged in. Whatever the last one still sends from an open dialog must not go out in their name.
+  void ForgetPlayer();
   void SendGifts(const Names& userIdList, bool giftBack) override;
   void SendHelpRequests(const Names& userIdList) override;
   void SendInvites() override;
@@ -71,6 +72,7 @@ class FacebookProxy : public Component, public IFacebookProxy {
   RoutineHandle startWatch;
   INetworkData texts;
   Names pendingInviteTokens;
+  Subscriptions untilPlayerChanges;
   std::string pendingPurchaseId;
 };
 

@@ -96,6 +96,16 @@ void Logins::FacebookLoginHandler(const std::string& accessToken, const IFaceboo
 
 void Logins::LoginHandler(const INetworkData& reply) {
   if (const auto token = reply.Try<std::string>("data.appToken")) SecureStore::Instance().Set(SessionTokenKey, *token);
+  if (IsOneOf(reply.Command(), std::array{ServerCommands::LoginGuest, ServerCommands::LoginEmail})) LeaveFacebook();
+}
+
+// The next start would take its player in place of the one who has just been chosen. It may also start only now.
+void Logins::LeaveFacebook() {
+  if (facebook.LoggedIn()) {
+    facebook.Logout();
+  } else if (!facebook.Initialized()) {
+    untilFacebookStarts.Add(facebook.InitializedEvent, {this, &Logins::LeaveFacebook});
+  }
 }
 
 void Logins::ErrorHandler(const INetworkData& reply) {

@@ -30,6 +30,7 @@ class Logins : public ISessionKeeper, public Tracked {
   void Send(RequestMaker makeRequest, bool awaitConversionData);
   void FacebookLoginHandler(const std::string& accessToken, const IFacebookProxy::Names& permissions);
   void LoginHandler(const INetworkData& reply);
+  void LeaveFacebook();
   void ErrorHandler(const INetworkData& reply);
 
   PlayerSession& session;

@@ -25,7 +25,8 @@ struct AppSettings : Singleton<AppSettings> {
 
   /// The game server's host, with its port unless that is 443.
   std::string ServerHost;
-  /// The certificates that may vouch for the game server. Empty means those of the system.
+  /// The certificates that may vouch for the game server, and beside the system's for all other hosts. Empty means
+  /// those of the system.
   std::filesystem::path CaFile;
 
   std::string AboutPageUrl;

@@ -33,12 +33,10 @@ void EventQueue::UpdateEventQueue(const INetworkData& message, const PlayerModel
   const INetworkData data = message["data"];
   // The push is read on its own first, so that one which throws cannot leave a queued event half changed.
   const std::shared_ptr<IEventData> event = CreateEventData(command, data);
-  for (const Entry& entry : entries) {
-    if (entry.event->Type() == command && entry.event->ConsolidateEvent(data)) {
-      entry.event->AbsorbedIds.push_back(id);
-      entry.event->AddServerCallback(message["passThrough"]);
-      return;
-    }
+  if (const auto queued = GetQueuedEventByType(command, false); queued && queued->ConsolidateEvent(data)) {
+    queued->AbsorbedIds.push_back(id);
+    queued->AddServerCallback(message["passThrough"]);
+    return;
   }
 
   if (!IsWorthShowing(command, data, player)) return;

@@ -28,21 +28,16 @@ void ProgressiveDaemon::UpdateProgressive(const JackpotLevel& level, int betStop
 
 void ProgressiveDaemon::ResetProgressive(int identifier, std::int64_t value) {
   ProgressiveDataBase* pool = ValueOf(identifier);
-  if (!pool || value < 1) return;
-  // While a win of this player is on show, the pool that is to follow it takes the reset.
-  if (const auto queued = progressiveAwaitingReset.find(identifier); queued != progressiveAwaitingReset.end()) {
-    queued->second = {{value, queued->second.amount.growthPerSecond}, Time().Real()};
-    return;
-  }
-  pool->ResetRecieved({value, pool->UpdateGrowthPerSecond()}, Time().Real());
+  if (pool && value >= 1) pool->ResetRecieved({value, pool->UpdateGrowthPerSecond()}, Time().Real());
 }
 
 void ProgressiveDaemon::ResetProgressive(int identifier, std::int64_t valueBeforeReset, std::int64_t valueAfterReset) {
   ProgressiveDataBase* pool = ValueOf(identifier);
   if (!pool || valueAfterReset < 1) return;
   // A pool that is held already has no growth of its own: that is kept with its reset.
-  progressiveAwaitingReset.try_emplace(identifier, ProgressiveReset{{0, pool->UpdateGrowthPerSecond()}});
-  ResetProgressive(identifier, valueAfterReset);
+  const auto [queued, isFirst] = progressiveAwaitingReset.try_emplace(identifier);
+  const float growth = isFirst ? pool->UpdateGrowthPerSecond() : queued->second.amount.growthPerSecond;
+  queued->second = {{valueAfterReset, growth}, Time().Real()};
   pool->UpdateRecieved({std::max<std::int64_t>(valueBeforeReset, 0)});
 }
 

@@ -30,7 +30,17 @@ bool IsPhone() { return OperatingSystemFamily() == "Android" || OperatingSystemF
 
 }  // namespace
 
-std::string Id() { return SecureStore::Instance().LastingId("DeviceId"); }
+std::string Id() {
+  constexpr auto Key = "DeviceId";
+  SecureStore& secrets = SecureStore::Instance();
+  const bool isKnown = secrets.Get(Key).has_value();
+  std::string id = secrets.LastingId(Key);
+  if (isKnown || secrets.IsSaved()) return id;
+  throw std::runtime_error(
+      fmt::format("The player's data in {} cannot be saved. See that its disk has room, and that the user who plays "
+                  "may write there.",
+                  App().GetOptions().dataFolder.string()));
+}
 
 std::string Model() {
   const std::string product = FirstLineOf("/sys/class/dmi/id/product_name");

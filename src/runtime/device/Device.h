@@ -8,6 +8,7 @@
 namespace Pelzo::Device {
 
 /// A random id, made at the first call and kept in the secure store. A guest's account hangs on it, so never log it.
+/// The first call throws a sentence for the player when the id cannot be kept, as the next start would make another.
 std::string Id();
 
 std::string Model();

@@ -2,6 +2,7 @@
 
 #include <cstddef>
 #include <cstdint>
+#include <filesystem>
 #include <functional>
 #include <optional>
 #include <string>
@@ -17,6 +18,8 @@ struct HttpRequest {
   std::vector<std::string> headers;
   /// Makes it a POST, sent in one piece.
   std::optional<std::string> body;
+  /// Certificates that may vouch for an https host, beside those of the system.
+  std::filesystem::path caFile;
 
   /// Seconds for the whole exchange.
   std::optional<double> timeLimit;

@@ -71,6 +71,8 @@ void HttpTransfer::Configure() {
   set(CURLOPT_FOLLOWLOCATION, 1L);
   set(CURLOPT_MAXREDIRS, 8L);
   set(CURLOPT_NOPROXY, HostsWithoutProxy().c_str());
+  // The library goes on looking into the system's folder of certificates.
+  if (!request.caFile.empty()) set(CURLOPT_CAINFO, request.caFile.c_str());
   set(CURLOPT_NOSIGNAL, 1L);
   // Without this, ending a transfer waits for its name look-up.
   set(CURLOPT_QUICK_EXIT, 1L);

@@ -45,11 +45,10 @@ void Contact::MoveTo(Vec2 position, Object* hit) {
   if (down) Drag();
 }
 
-void Contact::Press(double calm) {
+void Contact::Press() {
   if (down) return;
   down = true;
   state.pressTime = Time().Scaled();
-  state.calmBeforePress = calm;
   state.pressPosition = draggedTo = state.position;
   state.delta = Vec2(0);
   state.hitAtPress = state.hitNow;

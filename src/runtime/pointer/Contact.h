@@ -15,8 +15,7 @@ class Contact {
 
   /// `hit` is the topmost object at the position, if there is one.
   void MoveTo(Vec2 position, Object* hit);
-  /// After so many seconds without a press in the same place.
-  void Press(double calm);
+  void Press();
   void Release();
   void TurnWheel(Vec2 notches);
   /// Ends a press without a click, and the hovering.

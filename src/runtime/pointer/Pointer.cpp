@@ -66,7 +66,7 @@ void Pointer::Dispatch(const PointerInput& input) {
   Contact& contact = contacts.try_emplace(input.id, input.id).first->second;
   if (input.kind != Kind::Leave) contact.MoveTo(input.position, HitAt(input.position));
   if (input.kind == Kind::Press) {
-    contact.Press(CalmAt(input.position));
+    contact.Press();
     Remember(input.position);
   }
   if (input.kind == Kind::Release) contact.Release();

@@ -20,10 +20,8 @@ struct PointerState {
   /// up.
   Vec2 delta{0};
   Vec2 pressPosition{0};
-  /// When the press began, and for how many seconds nobody had pressed in that place. Both are in scaled time, which
-  /// counts little of a frame that hung and showed nothing.
+  /// When the press began, in scaled time, which counts little of a frame that hung and showed nothing.
   double pressTime = 0;
-  double calmBeforePress = 0;
   Ref<Object> hitAtPress;
   Ref<Object> hitNow;
 };

@@ -18,9 +18,6 @@ bool PriceGuard::Allows(const PointerState& press) {
 
 void PriceGuard::PriceAppeared() { since = Time().Scaled(); }
 
-bool PriceGuard::Takes(const PointerState& press) const {
-  const double inSight = press.pressTime - since;
-  return inSight >= GlanceSeconds && (press.calmBeforePress >= GlanceSeconds || inSight >= patience);
-}
+bool PriceGuard::Takes(const PointerState& press) const { return press.pressTime - since >= GlanceSeconds; }
 
 }  // namespace Pelzo

@@ -1,14 +1,12 @@
 #pragma once
 
-#include <limits>
-
 #include "runtime/core/Component.h"
 #include "runtime/pointer/PointerTargets.h"
 
 namespace Pelzo {
 
 /// Stands on whatever a single tap buys or settles for good, so that no hurried thumb does. It lets through only a
-/// press that began when the price had been in sight for a moment, in a place that had been calm for as long.
+/// press that began when the price had been in sight for a moment.
 class PriceGuard : public Component {
  public:
   /// Puts one on the object, unless it has one.
@@ -20,9 +18,6 @@ class PriceGuard : public Component {
   /// The price is another now. Switching the object or the guard on says the same.
   void PriceAppeared();
   bool Takes(const PointerState& press) const;
-
-  /// The seconds after which it gives in to who taps on and on, as where nothing is sold. A price never does.
-  double patience = std::numeric_limits<double>::infinity();
 
  protected:
   void EnableStep() override { PriceAppeared(); }

@@ -1,21 +1,11 @@
 #include "toolkit/popups/PopupCTAComponent.h"
 
-#include "integration/ICabinetManager.h"
-#include "runtime/core/Singleton.h"
-
 namespace Pelzo {
 
 PELZO_REGISTER(PopupCTAComponent);
 
 void PopupCTAComponent::Describe(Description<PopupCTAComponent>& d) {
-  d.Base<PopupComponent>()
-      .Field("CTAButton", &PopupCTAComponent::CTAButton)
-      .Field("closesInAutoPlay", &PopupCTAComponent::closesInAutoPlay);
-}
-
-void PopupCTAComponent::Show() {
-  const bool yields = closesInAutoPlay && Instance<ICabinetManager>().GetCurrentDashConfiguration().AutoPlayEnabled;
-  Show(AutoClose || yields);
+  d.Base<PopupComponent>().Field("CTAButton", &PopupCTAComponent::CTAButton);
 }
 
 void PopupCTAComponent::CTAClickHandler() {

@@ -12,14 +12,9 @@ class PopupCTAComponent : public PopupComponent {
   static void Describe(Description<PopupCTAComponent>& d);
 
   Ref<Pressable> CTAButton;
-  /// For one that only asks or tells something: in auto-play nobody may be there to answer, and the reels must go on.
-  bool closesInAutoPlay = false;
 
   Event<> CTAClickEvent;
   Event<> CTADownEvent;
-
-  using PopupComponent::Show;
-  void Show() override;
 
   /// Fills the popup from its event, often before it has woken. The event is only lent: copy what is needed later.
   virtual void SetData(const Casino::IEventData&) {}

@@ -25,10 +25,7 @@ void SharePopupCTAComponent::SetData(const Casino::IEventData& data) {
 
 void SharePopupCTAComponent::CTAClickHandler() {
   if (!WantsToShare()) return CompleteCallToAction();
-  if (ShareUrl.empty()) {
-    ErrorLogger::Log("Unable to find share url for " + Owner().Name());
-    return CompleteCallToAction();
-  }
+  if (ShareUrl.empty()) return ErrorLogger::Log("Unable to find share url for " + Owner().Name());
 
   // A click while the first one still waits for its answer would post the link twice. Yet the answer may never come.
   const Callback<> shared = {this, &SharePopupCTAComponent::ContentSharedHandler};

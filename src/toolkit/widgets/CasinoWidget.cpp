@@ -8,6 +8,16 @@ void CasinoWidget::Describe(Description<CasinoWidget>& d) {
   d.Base<AnimatedComponent>().Field("SwitchViewButton", &CasinoWidget::SwitchViewButton);
 }
 
+void CasinoWidget::EnableSwitchViewButton() {
+  switchViewEnabled = true;
+  SetButtonEnabled(true);
+}
+
+void CasinoWidget::DisableSwitchViewButton() {
+  switchViewEnabled = false;
+  SetButtonEnabled(false);
+}
+
 void CasinoWidget::EnableAllInteraction() {
   if (switchViewEnabled) SetButtonEnabled(true);
 }
@@ -15,12 +25,6 @@ void CasinoWidget::EnableAllInteraction() {
 void CasinoWidget::EnableStep() {
   if (SwitchViewButton) whileEnabled.Add(SwitchViewButton->ClickEvent, {this, &CasinoWidget::SwitchViewClickHandler});
   AnimatedComponent::EnableStep();
-}
-
-void CasinoWidget::OfferSwitchView(bool offer) {
-  switchViewEnabled = offer;
-  if (SwitchViewButton) SwitchViewButton->SetActive(offer);
-  SetButtonEnabled(offer);
 }
 
 void CasinoWidget::SetButtonEnabled(bool on) {

@@ -14,9 +14,9 @@ class CasinoWidget : public AnimatedComponent {
 
   Event<> SwitchViewClickEvent;
 
-  // Whether there is another widget to switch to. The widget remembers it, and hides the button if there is none.
-  void EnableSwitchViewButton() { OfferSwitchView(true); }
-  void DisableSwitchViewButton() { OfferSwitchView(false); }
+  // Whether there is another widget to switch to. The widget remembers it.
+  void EnableSwitchViewButton();
+  void DisableSwitchViewButton();
 
   // Locks the widget for a while, and brings back what it remembers.
   virtual void EnableAllInteraction();
@@ -27,7 +27,6 @@ class CasinoWidget : public AnimatedComponent {
 
  private:
   void SwitchViewClickHandler() { SwitchViewClickEvent(); }
-  void OfferSwitchView(bool offer);
   void SetButtonEnabled(bool on);
 
   bool switchViewEnabled = false;

@@ -37,17 +37,13 @@ class GiftBoxButtons : public CabinetStage {
   int taken = 0;
 };
 
-TEST_F(GiftBoxButtons, WhoKeepsTappingSkipTakesNoOfferUntilTheTapsHaveStoppedOrGoOnForSeconds) {
+TEST_F(GiftBoxButtons, WhoKeepsTappingSkipTakesNoOfferBeforeItCouldBeSeen) {
   buttons->Enable(FastForward, true);
   Tap("Spin");
   buttons->EnableChoices(true);
-  EXPECT_EQ(TapSpin(4, 0.7), 0);
+  EXPECT_EQ(TapSpin(3, 0.2), 0);
   Advance(0.2);
   EXPECT_EQ(TapSpin(1, 0), 1);
-
-  buttons->EnableChoices(false);
-  buttons->EnableChoices(true);
-  EXPECT_EQ(TapSpin(6, 0.7), 1);
 
   buttons->EnableChoices(false);
   buttons->Enable(FastForward, true);

@@ -133,8 +133,13 @@ TEST_F(DailyWheel, WhoWasSentAwayFromItSeesItsCoinsComeAllTheSame) {
 TEST_F(DailyWheel, ARefusalASilentServerOrASkipClosesIt) {
   Invite();
   Choose("DailyBonus_Wheel/Spin");
+  TakeAsked();
   Refuse(DailyPlay);
+  // The server may have paid all the same.
+  EXPECT_THAT(TakeAsked(), testing::ElementsAre("authenticate"));
+  Deliver("account/authenticate", R"({"player": {"coins": 1500}})");
   Settle();
+  EXPECT_EQ(lobby.Balance.Shown(), 1500);
   EXPECT_FALSE(lobby.Locks.Holds(Lock::Popup));
 
   Invite();
@@ -165,6 +170,17 @@ TEST_F(DailyWheel, ConnectingFromTheResultCollectsFirstAndOnlyOnce) {
   Tap(connect);
   Tap(connect);
   EXPECT_EQ(heard, "collect connect ");
+}
+
+TEST_F(DailyWheel, ATickedShareBoxWithoutALinkDoesNotKeepItsCoinsBack) {
+  CasinoModel::SetShareFlag(true);
+  Invite();
+  Choose("DailyBonus_Wheel/Spin");
+  Reply(0);
+  ASSERT_TRUE(ResultShows());
+  Seen("DailyBonus_Results/Body")->FindChild("Share")->SetActive(true);
+  Choose("DailyBonus_Results/Collect");
+  EXPECT_FALSE(lobby.Locks.Holds(Lock::Popup));
 }
 
 TEST_F(DailyWheel, ATemplateMayGiveEachTierItsOwnPercentage) {

@@ -122,15 +122,10 @@ TEST_F(EventPopups, WhatNobodyAnswersForDoesNotEndAutoPlay) {
                                     {"TriggerOnboardingPopup", R"({"type": "CoinburstTournaments"})"},
                                     {"TriggerOnboardingPopup", R"({"type": "FacebookLike"})"},
                                     {"NewClientVersionAvailable", "{}"}}) {
-    for (const bool autoPlay : {false, true}) {
-      cabinet.configuration.AutoPlayEnabled = autoPlay;
-      Present(event, data);
-      EXPECT_TRUE(lobby.Popups.IsPresenting()) << data;
-      Advance(8);
-      EXPECT_EQ(lobby.Popups.IsPresenting(), !autoPlay) << data;
-      lobby.Popups.HideAll();
-      Settle();
-    }
+    Present(event, data);
+    EXPECT_TRUE(lobby.Popups.IsPresenting()) << data;
+    Advance(8);
+    EXPECT_FALSE(lobby.Popups.IsPresenting()) << data;
   }
 }
 

@@ -258,17 +258,6 @@ TEST_F(TopHud, TheMaxBetIndicatorCelebratesOnceWhenTheLobbyIsIdleAndThenFollowsT
   EXPECT_TRUE(IndicatorIsIn(Indicator::EnabledAnimation));
 }
 
-TEST_F(TopHud, TheMaxBetIndicatorUnlocksDuringAutoPlayToo) {
-  EnterGame();
-  host.SpinSequenceStarted(0, true);
-  ReachLevel(5);
-  Advance(1);
-  host.SpinSequenceComplete(true);
-  host.SpinSequenceStarted(0, true);
-  Step(2);
-  EXPECT_TRUE(IndicatorIsIn(MaxBetKapowIndicator::UnlockedAnimation));
-}
-
 TEST_F(TopHud, TheDropdownHasARowForEachWholeReward) {
   const std::pair<const char*, Texts> cases[] = {
       {R"({"completionMachineUnlocked": [{"type": "ComingSoon", "machineId": "Gems"}, null, {}],

@@ -38,7 +38,7 @@ class SideWidgets : public ViewStage {
 
   Object& Body() const { return Part("Casino/SideWidgets/Widget_Panel/Body"); }
   bool Holds(std::string_view widget) const { return Body().FindChild(widget); }
-  bool CanSwitch() const { return Shows("Widget_Panel/Switch") && IsEnabled("Widget_Panel/Switch"); }
+  bool CanSwitch() const { return IsEnabled("Widget_Panel/Switch"); }
 
   std::string Shown() {
     Settle();

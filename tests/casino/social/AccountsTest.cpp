@@ -160,6 +160,19 @@ TEST_F(AccountScreens, TheLastLoginDecidesWhetherASwitchLosesTheProgress) {
   }
 }
 
+TEST_F(AccountScreens, AMailThatCannotBeSentAgainIsOfferedWithTheNextShowing) {
+  Open(AccountScreen::VerifyEmail);
+  for (int press = 0; press < 2; ++press) {
+    Press("Resend");
+    Refuse("account/verify/email");
+  }
+  EXPECT_EQ(TakeAsked(), Texts{"send account/verify/email"});
+  Press("VerifyEmail/Okay");
+  Open(AccountScreen::VerifyEmail);
+  Press("Resend");
+  EXPECT_EQ(TakeAsked(), Texts{"send account/verify/email"});
+}
+
 TEST_F(AccountScreens, AnAnswerThatComesAfterThePlayerHasLeftShowsNothingThenOrLater) {
   Open(AccountScreen::VerifyEmail);
   Press("Resend");

@@ -74,20 +74,11 @@ TEST_F(Toasts, APopupHoldsTheOneThatIsUpAndThoseBehindIt) {
   EXPECT_FALSE(Up());
 }
 
-TEST_F(Toasts, ASpinClearsTheReelsUntilThePlayersNextTurn) {
+TEST_F(Toasts, NeedNotWaitForTheReels) {
   EnterGame();
-  Deliver("DailyBonusMysteryHit");
-  Advance(2);
-  EXPECT_TRUE(Up());
   host.SpinSequenceStarted(100, false);
-  Deliver("InviteRewardReceived");
-  Advance(1);
-  EXPECT_FALSE(Up());
-  Advance(20);
-  EXPECT_FALSE(Up());
-  host.SpinSequenceComplete(true);
-  Advance(2);
-  EXPECT_TRUE(Up());
+  Deliver("DailyBonusMysteryHit");
+  EXPECT_EQ(Watch(), Texts{"MYSTERY BONUS!"});
 }
 
 TEST_F(Toasts, AGiftIsCollectedOnceHoweverOftenItIsTappedAndNotBeyondTheLimit) {

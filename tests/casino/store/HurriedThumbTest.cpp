@@ -37,7 +37,7 @@ class HurriedThumb : public OfferStage {
   }
 };
 
-TEST_F(HurriedThumb, BuysNothingHoweverLongItTapsWhereAPriceHasTurnedUp) {
+TEST_F(HurriedThumb, BuysNothingUntilThePriceHasBeenInSightAndThenWithoutAPause) {
   using enum LobbyView;
   const auto show = [this](LobbyView view) { return [this, view] { lobby.Popups.Show(view); }; };
   const std::pair<const char*, std::function<void()>> prices[] = {
@@ -55,9 +55,7 @@ TEST_F(HurriedThumb, BuysNothingHoweverLongItTapsWhereAPriceHasTurnedUp) {
   for (const auto& [price, open] : prices) {
     open();
     ASSERT_TRUE(AdvanceUntil([&] { return Seen(price) != nullptr; })) << price;
-    for (int tap = 0; tap < 3; ++tap) EXPECT_FALSE(TapBuys(price)) << price << ", tap " << tap;
-    Advance(0.4);
-    EXPECT_TRUE(TapBuys(price)) << price;
+    for (const bool buys : {false, false, true}) EXPECT_EQ(TapBuys(price), buys) << price;
 
     host.HandleTransactionFailure("any", "USER_CANCELLED");
     for (const LobbyView view : {CoinStore, Deal, CrashOut, PiggyBank, BoosterCoins, JackpotWin})

@@ -109,18 +109,6 @@ TEST_F(TournamentPanel, AFaceStaysUntilItsClockHasRunOut) {
   EXPECT_EQ(Face(), "Intermission");
 }
 
-TEST_F(TournamentPanel, ThePauseTellsThePlayersPlaceUntilTheNextTournament) {
-  Update(7, 3);
-  Advance(4);
-  Deliver("TournamentComplete", R"({"playerResult": {"rank": 12, "result": "TournamentLose"}})");
-  Pause(3);
-  EXPECT_EQ(TextOf("Intermission/Place"), "You came 12th!");
-  Update(7, 6);
-  Advance(7);
-  Pause(30);
-  EXPECT_FALSE(Shows("Intermission/Place"));
-}
-
 TEST_F(TournamentPanel, APauseThatEndedOutOfSightIsForgotten) {
   Pause(5);
   lobby.Games.UnloadGameAndLaunchLobby();

@@ -191,5 +191,21 @@ TEST_F(LinkTest, AServerIsTrustedOnlyForACertificateThatIsKnownAndNamesIt) {
   }
 }
 
+TEST_F(LinkTest, ContentMayComeFromTheSameAuthorityAsTheServer) {
+  AssetBundleServerProxy& content = NetworkManager::SelectProxy(ServerProxy::AssetBundleCDN);
+  std::string reason;
+  content.ServerErrorEvent += [&](const FileDownload& download) { reason = download.Error(); };
+  const auto fetch = [&](const std::filesystem::path& caFile) {
+    reason.clear();
+    AppSettings::Instance().CaFile = caFile;
+    content.CallServer({.url = "https://" + server.GameAddress()});
+    EXPECT_TRUE(AdvanceUntil([&] { return !reason.empty(); }, 1e5));
+    return reason;
+  };
+  EXPECT_THAT(fetch(""), testing::HasSubstr("certificate"));
+  // This server is trusted, and has no page to give.
+  EXPECT_THAT(fetch(server.CertificateFile()), testing::HasSubstr("returned nothing"));
+}
+
 }  // namespace
 }  // namespace Pelzo

@@ -168,6 +168,24 @@ TEST_F(LoginsTest, ALateFacebookCountsUnlessThePlayerHasLoggedInByAnotherWaySinc
   }
 }
 
+TEST_F(LoginsTest, TheNextStartFindsTheGuestThoughFacebookWasStillLoggedIn) {
+  StartAsGuest();
+  Hub().FacebookLogin(false, false);
+  ASSERT_TRUE(AdvanceUntilHeard(LoginFacebook));
+  // Facebook may start before the player has chosen, or only afterwards.
+  for (const double delay : {0, 9}) {
+    outside->social.LogIn({"email"}, {});
+    Step(2);
+    ASSERT_TRUE(outside->social.CurrentToken());
+    Restart();
+    outside->social.start.delay = delay;
+    StartAsGuest();
+    Advance(10);
+    EXPECT_TRUE(Hub().GetFacebookProxy().Initialized());
+    EXPECT_FALSE(outside->social.CurrentToken());
+  }
+}
+
 TEST_F(LoginsTest, ATrackedLoginWaitsForTheConversionDataOnlyUntilThatHasCome) {
   outside->attribution.conversion.delay = 3.5;
   outside->attribution.conversionData = "campaign";

@@ -1,5 +1,6 @@
 #include "host/network/messages/ServerCommands.h"
 #include "host/network/messages/ServerEvents.h"
+#include "runtime/device/Device.h"
 #include "runtime/device/SettingsStore.h"
 #include "tests/host/services/ServicesStage.h"
 
@@ -234,6 +235,8 @@ TEST_F(PurchasesTest, EachFailureIsToldWithItsCodeAndLeavesNothingBehind) {
 }
 
 TEST_F(PurchasesTest, NobodyPaysIntoAnAccountThatTheDiskDoesNotKeep) {
+  // Without a device id that is kept, the game does not even start.
+  Device::Id();
   const auto folder = App().GetOptions().dataFolder / "secure";
   std::filesystem::remove_all(folder);
   // A file in the folder's place is in the way of every write.

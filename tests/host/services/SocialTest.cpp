@@ -50,6 +50,17 @@ TEST_F(SocialTest, InvitationsLeaveOutWhoeverWasInvitedBefore) {
   EXPECT_THAT(outside->social.appRequests.back().excluded, ElementsAre("friend-1", "friend-2", "friend-3"));
 }
 
+TEST_F(SocialTest, WhatTheLastPlayerSendsFromAnOpenDialogDoesNotGoOutInTheNextOnesName) {
+  StartConnected();
+  outside->social.appRequest.delay = 2;
+  Facebook().SendInvites();
+  Link().PlayerChangedEvent();
+  Advance(1);
+  Facebook().SendGifts({"a"}, false);
+  Advance(3);
+  EXPECT_THAT(server.received.Commands(), ElementsAre("gift/send"));
+}
+
 TEST_F(SocialTest, EveryShareIsAnsweredExactlyOnce) {
   int answers = 0;
   IShareProxy& sharing = Hub().GetShareProxy();

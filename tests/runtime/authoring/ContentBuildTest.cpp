@@ -94,6 +94,9 @@ TEST_F(ContentBuild, MistakesSayWhatWasExpected) {
       {"A: !Sheet { data: A.svg }", "Expected a recipe"},
       {"A: !Sheet { data: { svg: Gone.svg } }", "cannot be read"},
       {"A: !Sheet { data: { svg: <svg } }", "rsvg-convert failed"},
+      {R"(A: !Sheet { data: { svg: '<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4">)"
+       R"(<image href="data:,"/></svg>' } })",
+       "could not load image"},
       {"A: !Sheet { data: { emoji: ab } }", "one emoji"},
       {"A: !Sheet { data: { emoji: 🪙, scale: 2 } }", "The choices are: size."},
       {"A: !Sheet { data: { sox: '|true' } }", "begin with"},

@@ -1,34 +1,13 @@
-#include <sys/resource.h>
-
-#include <csignal>
-
 #include "runtime/device/Device.h"
 #include "runtime/device/SecureStore.h"
 #include "runtime/device/SettingsStore.h"
+#include "tests/support/FullDisk.h"
 #include "tests/support/Stage.h"
 
 namespace Pelzo {
 namespace {
 
 namespace fs = std::filesystem;
-
-/// While it stands, no file of this process can grow beyond a few bytes.
-class FullDisk {
- public:
-  FullDisk() {
-    getrlimit(RLIMIT_FSIZE, &before);
-    const rlimit tiny{4, before.rlim_max};
-    setrlimit(RLIMIT_FSIZE, &tiny);
-  }
-  ~FullDisk() {
-    setrlimit(RLIMIT_FSIZE, &before);
-    std::signal(SIGXFSZ, handler);
-  }
-
- private:
-  rlimit before;
-  void (*handler)(int) = std::signal(SIGXFSZ, SIG_IGN);
-};
 
 class Stores : public Stage {
  protected:
@@ -123,6 +102,19 @@ TEST_F(Stores, AFullDiskKeepsTheOldFileAndTheChangeIsWrittenOnceThereIsRoom) {
   Advance(5);
   EXPECT_TRUE(SecureStore::Instance().IsSaved());
   EXPECT_THAT(ReadFile(file).value(), testing::HasSubstr("new"));
+}
+
+TEST_F(Stores, ANewDeviceIdMustBeKeptAndAKnownOneIsGoodOnAFullDisk) {
+  {
+    const FullDisk full;
+    EXPECT_THROW(Device::Id(), std::runtime_error);
+  }
+  Restart();
+  const std::string id = Device::Id();
+  fs::remove(data / "secure/secrets.json.copy");
+  Restart();
+  const FullDisk full;
+  EXPECT_EQ(Device::Id(), id);
 }
 
 TEST_F(Stores, OneRunningGameAtATimeHasThePlayersData) {

@@ -9,6 +9,7 @@
 #include "runtime/text/NumberFormat.h"
 #include "sandbox/house/Clock.h"
 #include "sandbox/house/Scenario.h"
+#include "toolkit/buttons/PriceGuard.h"
 
 namespace Pelzo::Plays {
 namespace {
@@ -169,12 +170,14 @@ void Auditor::CheckRequests() {
 }
 
 void Auditor::CheckTaps() {
-  constexpr double HastySeconds = 0.7;
-  const Pointer& pointer = Pointer::Instance();
+  constexpr double HastySeconds = 0.5;
+  Pointer& pointer = Pointer::Instance();
   if (pointer.WasPressedThisFrame()) {
-    std::erase_if(presses, [&](const Press& press) { return outing.Seconds() - press.time > HastySeconds; });
-    isHasty = std::ranges::count(presses, pointer.Position(), &Press::place) > 0;
-    presses.push_back({outing.Seconds(), pointer.Position()});
+    const Object* met = pointer.HitAt(pointer.Position());
+    const Press press{outing.Seconds(), pointer.Position(), met && met->FindInParents<PriceGuard>()};
+    isHasty = lastPress && lastPress->place == press.place && !lastPress->metPrice &&
+              press.time - lastPress->time <= HastySeconds;
+    lastPress = press;
   }
   // A purchase outlasts its link, whose loss has a dialog of its own.
   const Casino::Lobby* lobby = Outing::Lobby();
@@ -182,7 +185,7 @@ void Auditor::CheckTaps() {
       lobby && (lobby->Dialogs.IsUp(DialogType::PurchaseProcessing) || (isBuying && lobby->Link.IsDown()));
   const bool hasBegun = !std::exchange(isBuying, isUnderWay) && isUnderWay;
   if (hasBegun && isHasty && pointer.WasReleasedThisFrame() && !outing.usesTwoFingers)
-    Log::Error("The second of two hasty taps in one place has bought something.");
+    Log::Error("The second of two hasty taps has bought something that the first had not met.");
 }
 
 int Auditor::PurchasesOwed() const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <set>
 
 #include "tests/survival/monkey/Outing.h"
@@ -47,6 +48,7 @@ class Auditor : public Tracked {
   struct Press {
     double time;
     Vec2 place;
+    bool metPrice;
   };
 
   void Hear(Sandbox::PlayerId player, const Sandbox::Json& message);
@@ -72,7 +74,7 @@ class Auditor : public Tracked {
   std::map<std::string, Sandbox::PlayerId> titlesOpenedBy;
   bool toldNobody = false;
 
-  std::vector<Press> presses;
+  std::optional<Press> lastPress;
   bool isHasty = false;
   bool isBuying = false;
 };

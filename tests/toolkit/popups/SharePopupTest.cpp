@@ -98,7 +98,7 @@ TEST_F(SharePopupTest, APopupThatIsDestroyedWhileItSharesIsNotCalled) {
   EXPECT_EQ(TakeEvents(), "");
 }
 
-TEST_F(SharePopupTest, AnEventWithoutALinkIsAnErrorButTheButtonStillAnswers) {
+TEST_F(SharePopupTest, WithoutALinkItStaysOpenUntilTheBoxIsUnticked) {
   EXPECT_ANY_THROW(popup.SetData(*Casino::CreateEventData("TriggerRateUsPopup", Received("{}"))));
 
   popup.SetData(*Casino::CreateEventData("BigWinEvent", Received("{}")));
@@ -106,8 +106,11 @@ TEST_F(SharePopupTest, AnEventWithoutALinkIsAnErrorButTheButtonStillAnswers) {
   ShowFully(popup);
   Tap(*popup.CTAButton);
   EXPECT_TRUE(TookError("Unable to find share url for Popup_ShareCoinAward"));
-  EXPECT_NE(TakeEvents(), "");
-  EXPECT_TRUE(popup.GetCloseAnalytic()->ExitConditionSet());
+  EXPECT_EQ(TakeEvents(), "");
+  EXPECT_FALSE(popup.GetCloseAnalytic()->ExitConditionSet());
+  Tap(*popup.ShareCheckbox);
+  Tap(*popup.CTAButton);
+  EXPECT_EQ(TakeEvents(), "CTA ");
 }
 
 }  // namespace

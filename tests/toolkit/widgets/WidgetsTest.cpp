@@ -4,6 +4,7 @@
 #include "toolkit/widgets/ProgressBar.h"
 #include "toolkit/widgets/PromoWidget.h"
 #include "toolkit/widgets/SimpleAnimatedComponent.h"
+#include "toolkit/widgets/TapShield.h"
 #include "toolkit/widgets/TrophyIcon.h"
 
 namespace Pelzo {
@@ -33,10 +34,23 @@ TEST_F(WidgetsTest, APromoWidgetIsLockedAsAWholeAndRemembersWhetherItCanSwitch) 
   widget.DisableSwitchViewButton();
   widget.DisableAllInteraction();
   widget.EnableAllInteraction();
-  EXPECT_FALSE(widget.SwitchViewButton->Owner().IsActive());
-  Tap(widget);
-  EXPECT_EQ(TakeEvents(), "Click1 ");
+  EXPECT_EQ(tapBoth(), "Click1 ");
   EXPECT_EQ(server.sent.size(), 2);
+}
+
+TEST_F(WidgetsTest, AShieldGivesWayAlsoToWhoNeverStopsTapping) {
+  Author("Shield: { components: [Canvas: { order: 999 }, BoxCollider: { size: [9999, 9999] }, TapShield] }");
+  auto& button = Place<Pressable>("Button_Green", &canvas);
+  Note(button.ClickEvent, "Click");
+  Tap(button);
+  EXPECT_EQ(TakeEvents(), "Click ");
+  Place<TapShield>("Shield").Raise();
+  int taps = 0;
+  for (; events.empty() && taps < 100; ++taps) {
+    Advance(0.1);
+    Tap(button);
+  }
+  EXPECT_NEAR(taps, 12, 2);
 }
 
 TEST_F(WidgetsTest, ABarFillsOnFromWhereItIsOrAnewFromEmpty) {

@@ -34,7 +34,10 @@ void DailyBonusResult::SetDelivered(const INetworkData& delivered) {
 }
 
 void DailyBonusResult::CTAClickHandler() {
-  if (canCollect) SharePopupCTAComponent::CTAClickHandler();
+  if (!canCollect) return;
+  // There is no other way out of this screen.
+  if (ShareUrl.empty()) return PopupCTAComponent::CTAClickHandler();
+  SharePopupCTAComponent::CTAClickHandler();
 }
 
 void DailyBonusResult::EnableStep() {

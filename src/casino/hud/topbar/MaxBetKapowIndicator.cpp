@@ -66,13 +66,10 @@ void MaxBetKapowIndicator::ShowBet(bool stateChange) {
   if (!ComponentAnimator->IsIn(flourish)) Enter(stateChange ? flourish : steady);
 }
 
-// The pause lets the level's own popup open, and then the celebration waits for that to close. Auto-play spins on at
-// once, but has no reason to keep the lock shown.
+// The pause lets the level's own popup open, and then the celebration waits for that to close.
 Routine MaxBetKapowIndicator::ShowUnlockAnimation() {
-  const ApplicationState& state = ApplicationState::Instance();
-  const int timesIdle = state.TimesIdle;
   co_await Seconds(0.1f);
-  co_await Until([&] { return state.Idle || (state.TimesIdle != timesIdle && !state.Covered); });
+  co_await Until([] { return ApplicationState::Instance().Idle; });
   unlockAnimationPlayed = true;
   Restart(UnlockedAnimation);
 }

@@ -33,14 +33,10 @@ void LaunchIfPlayable(Lobby& lobby, const BaseItemModel& item) {
   if (game && game->State == SlotItemModel::STATE_PLAYABLE) lobby.Games.LaunchGame(item.Id, LaunchProgress::OnTile);
 }
 
-/// For a promotion. The game's own tile shows the progress, so that has to come into view.
-void LaunchFromElsewhere(Lobby& lobby, const std::string& gameId) {
-  lobby.Games.ScrollToGameEvent(gameId);
-  lobby.Games.LaunchGame(gameId, LaunchProgress::OnTile);
-}
-
 void LaunchFirstOpenGame(Lobby& lobby, const BaseItemModel& item) {
-  if (const auto game = item.Data["machines"][0].Try<std::string>()) LaunchFromElsewhere(lobby, *game);
+  if (const auto game = item.Data["machines"][0].Try<std::string>()) {
+    lobby.Games.LaunchGame(*game, LaunchProgress::OnTile);
+  }
 }
 
 void OpenExternalLink(Lobby&, const BaseItemModel& item) {
@@ -67,7 +63,7 @@ void LobbyActions::CarouselItemSelectHandler(const BaseItemModel& item) {
   static const ActionTable<BaseItemModel> rows{
       {SLOT, LaunchIfPlayable},
       {PROGRESSIVE_SLOT, LaunchIfPlayable},
-      {PROMO_SLOT_GAME, [](Lobby& l, Item i) { LaunchFromElsewhere(l, i.Id); }},
+      {PROMO_SLOT_GAME, [](Lobby& l, Item i) { l.Games.LaunchGame(i.Id, LaunchProgress::OnTile); }},
       {PROMO_OPEN_TO_ALL, LaunchFirstOpenGame},
       {PROMO_BONUS_PURCHASE, BuyProduct},
       {PROMO_DISCOUNT_PURCHASE, BuyProduct},

@@ -48,7 +48,7 @@ void Accounts::UpdateData(const INetworkData& receivedData) {
 
 void Accounts::HandleServerError(const INetworkData& errorData) {
   static const CommandTable<Accounts> commands{
-      {{ServerCommands::CheckEmail, ServerCommands::ResendVerificationEmail}, &Accounts::Unlock},
+      {ServerCommands::CheckEmail, &Accounts::Unlock},
       {ServerCommands::AddEmail, &Accounts::AddEmailFailedHandler},
       {ServerCommands::ForgotPassword, [](Accounts& a) { a.ShowDialog(Dialog::EmailNotFound); }},
       {ServerCommands::LoginEmail, [](Accounts& a) { a.ShowDialog(Dialog::EmailLoginFailed); }},

@@ -92,7 +92,7 @@ void GiftLists::ReopenGifts() {
 }
 
 void GiftLists::ForgetFriends() {
-  std::erase_if(collectGiftList, [](const FriendRow& row) { return !row->NeedsNoFriends(); });
+  collectGiftList.resize(1);
   helpList.clear();
   sendGiftList.clear();
 }

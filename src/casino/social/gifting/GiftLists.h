@@ -30,7 +30,7 @@ class GiftLists {
   /// A request was refused as a whole, so the rows that waited for its results are offered again.
   void ReopenGifts();
 
-  /// Keeps what can be collected without them.
+  /// Keeps only the casino's row.
   void ForgetFriends();
 
   /// Null when the list has none with that id.

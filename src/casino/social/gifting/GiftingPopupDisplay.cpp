@@ -92,7 +92,6 @@ void GiftingPopup::UpdateButtonState() {
   processAllButton->SetEnabledState(CanProcessAll());
   selectAllButton->SetActive(IsSocialReady() && currentTab == GiftingTab::SendGifts);
   selectAllButton->SetButtonSkin(AreAllSelected() ? SelectAllButtonSkin::DeselctAll : SelectAllButtonSkin::SelectAll);
-  selectAllButton->SetEnabledState(std::ranges::any_of(lists.sendGiftList, &FriendListItemModel::CanSelect));
   getCoinsButton->SetActive(IsSocialReady() && LookOf(currentTab).collects);
 }
 

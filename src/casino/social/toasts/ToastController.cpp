@@ -46,14 +46,7 @@ void ToastController::Join(Lobby& lobby) {
   lobby.Views.MessageEvent += {this, &ToastController::UpdateData};
   lobby.Model.PlayerChangedEvent += {this, &ToastController::ForgetPlayer};
   lobby.Logins.FacebookLoggedOutEvent += {this, &ToastController::HandleFacebookLogout};
-  lobby.Locks.Watch(Control::Toasts, {this, [this, &locks = lobby.Locks] { Allow(locks); }});
-}
-
-void ToastController::Allow(const LobbyLocks& locks) {
-  queuePaused = !locks.Allows(Control::Toasts);
-  if (!locks.Holds(Lock::Round)) return;
-  respite = 1;
-  if (currentToast) currentToast->Hide();
+  lobby.Locks.Watch(Control::Notices, {this, [this](bool allowed) { queuePaused = !allowed; }});
 }
 
 void ToastController::UpdateData(const INetworkData& message) {
@@ -109,9 +102,8 @@ void ToastController::RestrictCollectingGifts(bool limitReached) {
 
 Routine ToastController::ExecuteQueue() {
   while (!toastQueue.empty()) {
-    if (queuePaused || respite > 0) {
+    if (queuePaused) {
       co_await NextFrame();
-      if (!queuePaused) respite -= Time().Delta();
       continue;
     }
     const ToastBaseModel model = toastQueue.front();
@@ -139,7 +131,6 @@ Routine ToastController::Present(ToastBaseModel model) {
                                                 currentToast->Hide();
                                                 ToastClickEvent(model);
                                               }});
-  while (queuePaused) co_await NextFrame();
   currentToast->Show();
   co_await AutoCloseToast();
 }

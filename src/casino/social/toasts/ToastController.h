@@ -8,8 +8,7 @@
 
 namespace Pelzo::Casino {
 
-/// Shows the server's short notices one at a time, in the order in which they came, below its own object. In a game
-/// they wait for the player's turn.
+/// Shows the server's short notices one at a time, in the order in which they came, below its own object.
 class ToastController : public Component, public ILobbyFeature {
  public:
   static void Describe(Description<ToastController>& d);
@@ -27,7 +26,6 @@ class ToastController : public Component, public ILobbyFeature {
 
  private:
   void SetGifting(const INetworkData& data);
-  void Allow(const LobbyLocks& locks);
   Routine ExecuteQueue();
   Routine Present(ToastBaseModel model);
   Routine AutoCloseToast();
@@ -42,11 +40,8 @@ class ToastController : public Component, public ILobbyFeature {
   Ref<ToastBase> currentToast;
   RoutineHandle showing;
   Subscriptions untilClicked;
-  /// No further toast starts, and one that is up beneath a popup stays until it is tapped. Afterwards it gets its whole
-  /// time anew.
+  /// No further toast starts, and the one that is up stays until it is tapped. Afterwards it gets its whole time anew.
   bool queuePaused = false;
-  /// Seconds of the player's turn until the next toast. Who spins on at once would only see it come and go.
-  float respite = 0;
   bool facebookConnected = false;
   bool restrictGiftCollection = false;
 };

@@ -8,7 +8,7 @@
 
 namespace Pelzo::Games {
 
-/// Lights up the reels that may still bring a hit, with a sound that begins anew for each.
+/// Lights up the reels that may still bring a hit, with a sound that begins anew with each reel that lands.
 class AnticipationReelParticles : public AwaitedReelEffect {
  public:
   static void Describe(Description<AnticipationReelParticles>& d);

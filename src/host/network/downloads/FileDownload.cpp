@@ -1,5 +1,6 @@
 #include "host/network/downloads/FileDownload.h"
 
+#include "host/settings/AppSettings.h"
 #include "runtime/net/HttpClient.h"
 
 namespace Pelzo {
@@ -9,9 +10,10 @@ FileDownload::FileDownload(DownloadRequest asked) : request(std::move(asked)) {
   if (!handler) throw std::invalid_argument("A download needs a handler for its bytes.");
   if (handler->UseLocalCopy()) return;
 
-  HttpRequest http{.url = request.url, .sizeLimit = handler->SizeLimit(), .receive = [handler](std::string_view bytes) {
-                     handler->Receive(bytes);
-                   }};
+  HttpRequest http{.url = request.url,
+                   .caFile = AppSettings::Instance().CaFile,
+                   .sizeLimit = handler->SizeLimit(),
+                   .receive = [handler](std::string_view bytes) { handler->Receive(bytes); }};
   // Far below the slowest real network, but a file that only drips in fails in the end.
   http.leastProgress = 8 << 10;
   if (request.preventCaching) http.headers = {"Cache-Control: max-age=0, no-cache, no-store", "Pragma: no-cache"};

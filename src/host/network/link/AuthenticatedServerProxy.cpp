@@ -52,7 +52,7 @@ WebSocket::Options AuthenticatedServerProxy::SocketAddress() const {
 }
 
 void AuthenticatedServerProxy::Greet() {
-  if (ServerRequest::AppToken()) Ask(CreateAuthenticationRequest());
+  if (ServerRequest::AppToken()) Authenticate();
 }
 
 void AuthenticatedServerProxy::ForgetSocket() {

@@ -37,6 +37,10 @@ class IServerProxy : public ServerConnection {
   /// The same for what was asked before a socket was lost, and which no screen waits for any more.
   virtual void Repeat(const INetworkData& request) { CallServer(request); }
 
+  /// Shows the session to the server once more. The reply has the player's balance, which a request may have changed
+  /// though it was called refused.
+  virtual void Authenticate() = 0;
+
   bool MaintainsConnection() const override { return true; }
   /// For a player who was sent away and wants to come back: the server may have left the old socket open. If it has
   /// forgotten the session, the program starts anew.

@@ -62,7 +62,14 @@ std::string EmojiPicture(const std::string& emoji) {
 }
 
 std::string Rasterise(const Workbench& bench, const fs::path& svg, double scale) {
-  bench.Run({"rsvg-convert", fmt::format("--zoom={}", scale), "--output", bench.PathOf("out.png"), absolute(svg)});
+  const std::string words =
+      bench.Run({"rsvg-convert", fmt::format("--zoom={}", scale), "--output", bench.PathOf("out.png"), absolute(svg)},
+                {"RSVG_LOG=1"});
+  // It draws on without an embedded picture that it cannot load, and tells of it only in this log.
+  if (const std::size_t loss = words.find("could not load image"); loss != words.npos) {
+    throw ContentError("rsvg-convert {}. For drawings within drawings it needs the package librsvg2-common.",
+                       words.substr(loss, words.find('\n', loss) - loss));
+  }
   return MustRead(bench.PathOf("out.png"));
 }
 

@@ -14,8 +14,9 @@ class Workbench {
   Workbench(const Workbench&) = delete;
 
   std::string PathOf(const std::string& file) const { return folder / file; }
-  /// Starts the program directly, without a shell, and waits. Throws a `ContentError` with its words when it fails.
-  void Run(std::vector<std::string> command) const;
+  /// Starts the program directly, without a shell, waits, and gives what it has written. Throws a `ContentError` with
+  /// that when it fails. Its environment has the settings too, as in "NAME=value".
+  std::string Run(std::vector<std::string> command, std::vector<std::string> settings = {}) const;
 
  private:
   std::filesystem::path folder;

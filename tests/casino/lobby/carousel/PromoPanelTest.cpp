@@ -78,18 +78,6 @@ TEST_F(PromoPanel, LosesTimedPromotionsAtTheirEndAndStaysWithoutThem) {
   EXPECT_THAT(NamesBelow(Promos()), IsEmpty());
 }
 
-TEST_F(PromoPanel, BringsTheGameThatItOpensIntoView) {
-  auto slots = Teasers(10);
-  slots[0] = Panel({Entry("A", "PromoOpenToAll", "casino_shared_carousel_2/Carousel_Promo", {{"machines", {"Gems"}}})});
-  slots[8] = Game("Gems");
-  Open(slots);
-  Settle();
-  Tap(Promos());
-  Settle();
-  EXPECT_THAT(TakeAsked(), ElementsAre("launch Gems"));
-  EXPECT_THAT(NamesBelow(Tile("Gems"), true), testing::Contains("Loading"));
-}
-
 TEST_F(PromoPanel, TakesATapThoughItsOnlyPromotionWasCutShortOutOfView) {
   auto slots = Teasers(10);
   slots.push_back(Panel({Promo("A")}));
@@ -111,8 +99,6 @@ TEST_F(PromoPanel, SellsOnlyToWhoHasSeenThePrice) {
   };
   ASSERT_TRUE(AdvanceUntil([&] { return Showing() == "Sale"; }));
   EXPECT_THAT(tap(), IsEmpty());
-  EXPECT_THAT(tap(), IsEmpty());
-  Advance(0.4);
   EXPECT_THAT(tap(), ElementsAre("buy gold store.gold"));
 }
 

@@ -1,0 +1,11 @@
+#include "runtime/window/MessageBox.h"
+
+#include <SDL.h>
+
+namespace Pelzo {
+
+void ShowMessageBox(const std::string& title, const std::string& text) {
+  SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), nullptr);
+}
+
+}  // namespace Pelzo
