@@ -80,14 +80,14 @@ TEST_F(Dash, ATapInAutoPlayOnlyEndsIt) {
   EXPECT_EQ(EnabledButtons(), AllAtTheLowestBet);
 }
 
-TEST_F(Dash, ATapThatEndsAutoPlayDarkensSpinWhileTheGameHoldsTheTurn) {
+TEST_F(Dash, ATapThatEndsAutoPlayWhileTheGameHoldsTheTurnLeavesSpinLitUntilTheStateIsNextSet) {
   HoldSpin();
   Answer();
   cabinet.DisableDash();
-  EXPECT_EQ(EnabledButtons(), "Spin");
+  EXPECT_EQ(Face(), "Dash_Auto");
   Tap("Spin");
-  EXPECT_EQ(EnabledButtons(), "");
-  EXPECT_EQ(Face(), "Dash_Spin_Disabled");
+  EXPECT_EQ(EnabledButtons(), "Spin");
+  EXPECT_EQ(Face(), "Dash_Spin");
   cabinet.EnableDash();
   EXPECT_EQ(EnabledButtons(), AllAtTheLowestBet);
 }

@@ -114,10 +114,12 @@ TEST_F(Wins, ASpinCutsTheCountShortAndLetsTheWinFade) {
   EXPECT_EQ(TakeEvents(), Texts{});
 }
 
-TEST_F(Wins, ASpinRightAfterTheCountLetsItsLastChordRingOut) {
+TEST_F(Wins, TheLastChordOfACountRingsOnIntoTheNextCountButNotIntoTheNextSpin) {
   Advance(Win(9000, 3));
-  Tap("Spin");
+  Win(40);
   EXPECT_TRUE(Plays("Dash_Counted3"));
+  Tap("Spin");
+  EXPECT_FALSE(Plays("Dash_Counted3"));
 }
 
 TEST_F(Wins, ASlamShowsTheAmountEvenWithoutACount) {

@@ -121,7 +121,6 @@ void DashController::UpdateDashState(DashState newState) {
   UpdateButtons();
   UpdateSpinButtonSkin();
   UpdateWinMeter();
-  if (state == Spinning) betMeter->HideTooltips();
   ChangedEvent();
 }
 
@@ -247,8 +246,7 @@ void DashController::SpinButtonClickHandler() {
   SetSpinNow(false);
   if (!InUserAutoPlay()) return ReportSpinPress();
   StopAutoPlay();
-  // Only auto-play kept the button lit while the game holds the turn, as in picks over the reels.
-  if (!IsReady()) return UpdateButtons();
+  if (!IsReady()) return;
   if (freePlay || offersOnlySpin) return LightOnlySpin();
   EnableBetButtons();
 }

@@ -6,9 +6,6 @@
 namespace Pelzo {
 namespace {
 
-/// A band that is cut off sounds like a fault.
-constexpr float RollupFadeSeconds = 0.2f;
-
 void Hold(ClipLease& lease, AssetRef<SoundClip> sound) {
   lease.SetClip(std::move(sound));
   lease.Acquire();
@@ -37,7 +34,9 @@ void WinMeterAnimator::Describe(Description<WinMeterAnimator>& d) {
 }
 
 float WinMeterAnimator::PlayWinAnimation(int winThreshold) {
-  StopWinAnimation();
+  // The terminator of a count before it still rings out.
+  StopRollupSounds();
+  Rest();
   CurrentAnimID = ConvertWinThreshold(winThreshold);
   currentCustomRollup = GetMatchingCustomRollup(winThreshold);
   UpdateRibbons();
@@ -50,7 +49,11 @@ float WinMeterAnimator::PlayWinAnimation(int winThreshold) {
 }
 
 void WinMeterAnimator::StopWinAnimation() {
-  StopRollupSounds();
+  WinAnimComplete();
+  Rest();
+}
+
+void WinMeterAnimator::Rest() {
   if (!IsActiveAndEnabled()) return;
   WinAnimator->Play(Idle, 0);
   WinAnimator->speed = 0;
@@ -146,7 +149,7 @@ Routine WinMeterAnimator::PlayRollupSounds(Sounds sounds) {
 
 void WinMeterAnimator::StopRollupSounds() {
   sequence.Stop();
-  rollupSound.Stop(RollupFadeSeconds);
+  rollupSound.Stop();
 }
 
 }  // namespace Pelzo

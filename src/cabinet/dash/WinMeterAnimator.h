@@ -20,7 +20,7 @@ class WinMeterAnimator : public Component {
 
   /// Gives its length in seconds. A threshold other than 1 to 5 plays the smallest.
   float PlayWinAnimation(int winThreshold);
-  /// A terminator that plays by then still rings out.
+  /// Stops the sounds, too.
   void StopWinAnimation();
 
   // The clips of the tiers call these two.
@@ -54,6 +54,7 @@ class WinMeterAnimator : public Component {
   AssetRef<SoundClip> SoundOfTier(const ClipLease& custom, const Sounds& own) const;
   AssetRef<SoundClip> Terminator() const;
   void UpdateRibbons();
+  void Rest();
 
   Routine PlayRollupSounds(Sounds sounds);
   void StopRollupSounds();

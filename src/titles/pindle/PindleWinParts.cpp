@@ -41,8 +41,6 @@ class PindleDashDataUpdater : public FreeGamesDashDataUpdater {
     for (std::int64_t* coins : {&currentSpin.TotalWinnings, &currentSpin.SpinWinnings}) {
       *coins = std::max(*coins, *progressiveWinAmount) - *progressiveWinAmount;
     }
-    // The server has rated the win with the jackpots.
-    if (*progressiveWinAmount > 0) currentSpin.WinThreshold = 1;
     progressiveWinAmount.reset();
     Cabinet().SetSpinResult(currentSpin);
     return FreeGamesDashDataUpdater::TryUpdateData();

@@ -91,11 +91,11 @@ TEST_F(HoneyBank, NothingIsWithheldOnceTheGameEndsNorOfWhatTheLobbyShowedBeforeI
   EXPECT_EQ(casino.withheld, 0);
 }
 
-TEST_F(HoneyBank, TheDashCountsAndRatesAGameWithoutItsJackpotsAndNeverBelowNothing) {
+TEST_F(HoneyBank, TheDashCountsAGameWithoutItsJackpotsAndNeverBelowNothing) {
   At<IDataForwarder>("Meter").ForwardData(
       Received(R"({"SpinResult":{"Winnings":{"Total":20150}},"PresentationEffects":{"WinThreshold":4}})"));
   Wins(20000);
-  EXPECT_EQ(cabinet.spinResult.WinThreshold, 1);
+  EXPECT_EQ(cabinet.spinResult.WinThreshold, 4);
   EXPECT_EQ(cabinet.spinResult.SpinWinnings, 150);
   EXPECT_EQ(cabinet.spinResult.TotalWinnings, 0);
 }

@@ -181,6 +181,8 @@ TEST_F(Gallowin, AReplyThatNamesNoPrizeEndsTheChaseToo) {
 
 TEST_F(Gallowin, APlayerWhoComesBackToAPlayedChaseSeesOnlyItsSummary) {
   Enter(Chase(3, 1234567), R"("PowerHitData":{"State":1})");
+  ASSERT_TRUE(AdvanceUntil(InBonus));
+  EXPECT_EQ(LitLights(), std::vector{0});
   ASSERT_TRUE(AdvanceUntil([] { return Shows("Jackpot/Total"); }, 6));
   EXPECT_FALSE(Shows("Coins"));
   EXPECT_EQ(LitLights(), std::vector{3});
