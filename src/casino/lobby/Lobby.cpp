@@ -56,7 +56,7 @@ void Lobby::Acknowledge(const INetworkData& passThrough) const {
 void Lobby::UpdateData(const INetworkData& message) {
   using namespace ServerEvents;
   static const CommandTable<Lobby> commands{
-      {ServerCommands::Logins, [](Lobby& l) { l.Logins.LoginReplyHandler(); }},
+      {ServerCommands::Logins, [](Lobby& l, Message m) { l.Logins.LoginReplyHandler(m); }},
       {ServerCommands::AuthenticateUser, [](Lobby& l) { l.Link.SessionRestored(); }},
       {ConcurrencyError, [](Lobby& l) { l.Link.SentAway(DialogType::ErrorConcurrency); }},
       {IdleError, [](Lobby& l) { l.Link.SentAway(DialogType::ErrorConnectionTimeout); }},

@@ -21,6 +21,7 @@ void LobbyLink::ShowConnectingDialog() {
 
 void LobbyLink::SessionRestored() {
   isDown = false;
+  lobby.Games.HideSpinner();
   lobby.Dialogs.Hide(DialogType::Reconnecting);
   lobby.Games.LeaveUnanswered();
   lobby.Purchases.ShowIfUnderWay();

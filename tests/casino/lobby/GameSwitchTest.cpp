@@ -89,12 +89,13 @@ TEST_F(Switching, AnUnlockedGameReplacesTheRunningOneBehindTheSpinner) {
   lobby.Games.PlayUnlockedGame("Gems");
   Settle();
   Picture().Save("spinner");
-  // The game loads on while the link is away.
+  EXPECT_TRUE(host.loadingSpinnerController->IsUp());
+  // The game loads on while the link is away. Only the spinner ends when that is back.
   host.ShowConnectingDialog();
   Deliver("account/authenticate");
   Settle();
   EXPECT_THAT(TakeAsked(), ElementsAre("send event/acknowledge", "close"));
-  EXPECT_TRUE(state.InGame() && host.loadingSpinnerController->IsUp());
+  EXPECT_FALSE(host.loadingSpinnerController->IsUp() || Allows(Control::TopHud));
   host.GameUnloaded("Dice");
   host.GameLoaded("Gems");
   Settle();

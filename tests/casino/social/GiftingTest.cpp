@@ -250,6 +250,12 @@ TEST_F(GiftsAndFriends, TheFootersBadgeCountsWhatThePlayerCanReach) {
   EXPECT_EQ(dynamic_cast<DesktopPushService&>(Instance<IPushService>()).badge, 4);
   Deliver("gift/collect", R"({"gifts": [], "numCasinoGifts": 0})");
   EXPECT_EQ(FooterBadge(), 0);
+
+  // The same player comes in through the network, and then without it.
+  for (const std::string login : {"facebook", "email"}) {
+    Arrive({GiftRecord("CasinoGift", "casino"), GiftRecord("Gift", "gift")}, FriendRecords(0), login);
+    EXPECT_EQ(FooterBadge(), login == "facebook" ? 2 : 1);
+  }
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "casino/lobby/Lobby.h"
 #include "casino/lobby/LobbyView.h"
 #include "host/network/messages/LobbyRequests.h"
+#include "host/network/messages/ServerCommands.h"
 #include "model/events/ClientEvents.h"
 
 namespace Pelzo::Casino {
@@ -39,6 +40,7 @@ void LobbyLogins::FacebookLoginFailed() {
 void LobbyLogins::FacebookLogout() {
   FacebookLoggedOutEvent();
   if (PlayerModel* player = lobby.Model.Player()) player->FacebookConnected = false;
+  isThroughFacebook = false;
   CheckPermissions();
   lobby.Host.FacebookLogoutEvent();
 }
@@ -54,9 +56,10 @@ void LobbyLogins::OpenAccountScreen(AccountScreen screen) {
   lobby.Actions.QueueInPlaceOf(LobbyView::Settings, TriggerAccountManagementScreenEvent());
 }
 
-void LobbyLogins::LoginReplyHandler() {
+void LobbyLogins::LoginReplyHandler(const INetworkData& reply) {
   if (lobby.Link.IsDown()) lobby.Link.SessionRestored();
   HandleUserLogin();
+  isThroughFacebook = reply.Command() == ServerCommands::LoginFacebook;
   CheckPermissions();
   LoggedInEvent();
 }
@@ -77,9 +80,9 @@ void LobbyLogins::HandleUserLogin() {
   lobby.Queue.ExecuteEventQueue();
 }
 
-// What the social network has granted opens nothing to a player who is not connected with it.
+// What the social network has granted opens nothing to a player who has come in by another way.
 void LobbyLogins::CheckPermissions() {
-  if (!lobby.Model.Player() || !lobby.Model.Player()->FacebookConnected) FacebookPermissionsEvent({});
+  if (!isThroughFacebook) FacebookPermissionsEvent({});
 }
 
 // Only a player who would not wait for the social network closes it with its button. The login may still come.

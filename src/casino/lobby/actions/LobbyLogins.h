@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "casino/lobby/ViewRoles.h"
+#include "host/network/messages/INetworkData.h"
 #include "runtime/base/Callback.h"
 #include "toolkit/popups/DialogType.h"
 
@@ -36,7 +37,7 @@ class LobbyLogins : public Tracked {
   /// Closes the settings popup for that screen. To switch accounts, the player leaves the game first.
   void OpenAccountScreen(AccountScreen screen);
 
-  void LoginReplyHandler();
+  void LoginReplyHandler(const INetworkData& reply);
   /// Closes the screens of a login and shows the player in the lobby. It also ends a switch that was cancelled.
   void HandleUserLogin();
 
@@ -45,6 +46,8 @@ class LobbyLogins : public Tracked {
   void DialogHiddenHandler(DialogType type, std::optional<bool> closeMethod);
 
   Lobby& lobby;
+  /// The last login was the social network's.
+  bool isThroughFacebook = false;
 };
 
 }  // namespace Pelzo::Casino
