@@ -96,7 +96,7 @@ void Logins::FacebookLoginHandler(const std::string& accessToken, const IFaceboo
 
 void Logins::LoginHandler(const INetworkData& reply) {
   if (const auto token = reply.Try<std::string>("data.appToken")) SecureStore::Instance().Set(SessionTokenKey, *token);
-  if (IsOneOf(reply.Command(), std::array{ServerCommands::LoginGuest, ServerCommands::LoginEmail})) LeaveFacebook();
+  if (IsOneOf(reply.Command(), ServerCommands::LoginsWithoutFacebook)) LeaveFacebook();
 }
 
 // The next start would take its player in place of the one who has just been chosen. It may also start only now.

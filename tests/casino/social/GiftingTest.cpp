@@ -255,6 +255,7 @@ TEST_F(GiftsAndFriends, TheFootersBadgeCountsWhatThePlayerCanReach) {
   for (const std::string login : {"facebook", "email"}) {
     Arrive({GiftRecord("CasinoGift", "casino"), GiftRecord("Gift", "gift")}, FriendRecords(0), login);
     EXPECT_EQ(FooterBadge(), login == "facebook" ? 2 : 1);
+    EXPECT_EQ(lobby.Model.Player()->FacebookConnected, login == "facebook");
   }
 }
 

@@ -39,7 +39,7 @@ void LobbyLogins::FacebookLoginFailed() {
 
 void LobbyLogins::FacebookLogout() {
   FacebookLoggedOutEvent();
-  if (PlayerModel* player = lobby.Model.Player()) player->FacebookConnected = false;
+  Disconnect();
   isThroughFacebook = false;
   CheckPermissions();
   lobby.Host.FacebookLogoutEvent();
@@ -60,6 +60,7 @@ void LobbyLogins::LoginReplyHandler(const INetworkData& reply) {
   if (lobby.Link.IsDown()) lobby.Link.SessionRestored();
   HandleUserLogin();
   isThroughFacebook = reply.Command() == ServerCommands::LoginFacebook;
+  if (IsOneOf(reply.Command(), ServerCommands::LoginsWithoutFacebook)) Disconnect();
   CheckPermissions();
   LoggedInEvent();
 }
@@ -78,6 +79,10 @@ void LobbyLogins::HandleUserLogin() {
   lobby.Views.Hide(LobbyView::Settings);
   lobby.Dialogs.Hide(DialogType::LoggingIn);
   lobby.Queue.ExecuteEventQueue();
+}
+
+void LobbyLogins::Disconnect() {
+  if (PlayerModel* player = lobby.Model.Player()) player->FacebookConnected = false;
 }
 
 // What the social network has granted opens nothing to a player who has come in by another way.

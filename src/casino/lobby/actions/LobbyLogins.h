@@ -43,6 +43,7 @@ class LobbyLogins : public Tracked {
 
  private:
   void CheckPermissions();
+  void Disconnect();
   void DialogHiddenHandler(DialogType type, std::optional<bool> closeMethod);
 
   Lobby& lobby;

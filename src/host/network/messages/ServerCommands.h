@@ -53,6 +53,8 @@ inline constexpr std::string_view SetPowerHitData = "machine/powerHitData/set";
 constexpr bool IsReply(std::string_view command) { return command.find('/') != std::string_view::npos; }
 
 inline constexpr std::array Logins{LoginAuto, LoginEmail, LoginFacebook, LoginGuest};
+/// Who has chosen one of these is logged out of the social network.
+inline constexpr std::array LoginsWithoutFacebook{LoginEmail, LoginGuest};
 /// Their replies begin a session, or take the one that a lost link has interrupted up again.
 inline constexpr std::array SessionStarts{LoginAuto, LoginEmail, LoginFacebook, LoginGuest, AuthenticateUser};
 /// A cheat's reply is read exactly like a spin's.
