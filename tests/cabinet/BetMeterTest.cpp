@@ -71,16 +71,6 @@ TEST_F(Bets, ATooltipThatNobodyTapsAwayGoesByItself) {
   }
 }
 
-TEST_F(Bets, ATipGivesWayToTheReelsThoughTheFingerThatStartedAutoPlayIsStillDown) {
-  Tap("MaxBet");
-  Advance(0.5);
-  Press(Part<DashButton>("Spin"));
-  EXPECT_TRUE(Shows("MaxBetTooltip"));
-  Advance(2.1);
-  EXPECT_EQ(TakeEvents(), Texts{"spin"});
-  EXPECT_FALSE(Shows("MaxBetTooltip"));
-}
-
 TEST_F(Bets, ANewLevelUnlocksStopsWithoutMovingTheBet) {
   cabinet.SetBetIndex(9);
   EXPECT_FALSE(Shows("MaxBetTooltip"));

@@ -59,11 +59,6 @@ void BetMeter::HideToasts() {
   qualifiedToast->Hide();
 }
 
-void BetMeter::HideTooltips() {
-  maxBetTooltip->Hide();
-  nextBetUnlockTooltip->Hide();
-}
-
 void BetMeter::EnableStep() {
   ListenToBetButtons(DecreaseBet, -1);
   ListenToBetButtons(IncreaseBet, 1);

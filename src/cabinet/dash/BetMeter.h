@@ -42,8 +42,6 @@ class BetMeter : public Component {
   void UpdateIncrementButtonSkin() { ShowLimit(DashButtonType::IncreaseBet, !CanIncrease()); }
   void UpdateDecrementButtonSkin() { ShowLimit(DashButtonType::DecreaseBet, !CanDecrease()); }
   void HideToasts();
-  /// They tell of the next press, so they go once the reels turn.
-  void HideTooltips();
 
  protected:
   void EnableStep() override;

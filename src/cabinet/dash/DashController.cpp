@@ -121,7 +121,6 @@ void DashController::UpdateDashState(DashState newState) {
   UpdateButtons();
   UpdateSpinButtonSkin();
   UpdateWinMeter();
-  if (state == Spinning) betMeter->HideTooltips();
   ChangedEvent();
 }
 
