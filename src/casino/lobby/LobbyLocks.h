@@ -18,7 +18,7 @@ enum class Lock {
   Launch,     ///< A game is on its way in.
   Leaving,    ///< Home was tapped, and the server has yet to answer.
   Spin,       ///< From a spin's start to the end of its roll-up.
-  Outcome,    ///< Until the roll-up of a spin or a bonus starts, while a new score would give the win away.
+  Outcome,    ///< From a spin's start to the start of a roll-up, while a new score would give the win away.
   Round,      ///< From a spin's start until the player's next turn: through auto-play, free games and bonuses.
   GameHoldsTopHud,
   GameHoldsWidgets,

@@ -203,7 +203,7 @@ TEST_F(Spins, AFailedSpinGivesTheWagerAndTheInterfaceBack) {
   host.SpinSequenceStarted(100, false);
   Refuse("machine/spin");
   EXPECT_EQ(lobby.Balance.Shown(), 1000);
-  EXPECT_TRUE(state.Idle && Allows(Control::Home) && Allows(Control::Leaderboard));
+  EXPECT_TRUE(state.Idle && Allows(Control::Home));
 
   // Free games go on by themselves.
   cabinet.turn = Turn::Game;

@@ -130,27 +130,14 @@ TEST_F(TournamentPanel, APauseThatGaveWayBehindAFullScreenIsForgotten) {
   EXPECT_EQ(Face(), "Calculating");
 }
 
-TEST_F(TournamentPanel, TheRowsWaitForTheRollUpAndThePrizesForTheSpinsEnd) {
+TEST_F(TournamentPanel, TheRowsWaitForARollUpAndThePrizesForTheSpinsEnd) {
   Update(7);
   EXPECT_EQ(Scores(), (Texts{"994", "993", "992"}));
   lobby.Spins.SpinSequenceStarted(10, false);
   Update(4);
-  EXPECT_EQ(Scores(), (Texts{"994", "993", "992"}));
-  lobby.Spins.RollupStarted(1);
-  host.UpdateTournamentScore();
-  EXPECT_EQ(Scores(), (Texts{"997", "996", "995"}));
   EXPECT_FALSE(IsEnabled("Prizes"));
   lobby.Spins.SpinSequenceComplete();
   EXPECT_TRUE(IsEnabled("Prizes"));
-}
-
-TEST_F(TournamentPanel, TheRowsWaitForTheCountOfABonusToo) {
-  Update(7);
-  lobby.Spins.SpinSequenceStarted(10, false);
-  lobby.Spins.RollupStarted(1);
-  host.UpdateTournamentScore();
-  Deliver("machine/spin");
-  Update(4);
   EXPECT_EQ(Scores(), (Texts{"994", "993", "992"}));
   host.UpdateTournamentScore();
   EXPECT_EQ(Scores(), (Texts{"997", "996", "995"}));

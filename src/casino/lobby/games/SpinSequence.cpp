@@ -44,8 +44,7 @@ void SpinSequence::SpinSequenceStarted(std::int64_t wager, bool freeGames) {
 void SpinSequence::SpinSequenceResumed() { lobby.Locks.Take({Lock::Spin, Lock::Round}); }
 
 void SpinSequence::ReplyHandler() {
-  // A bonus is played without a spin, and its score must wait for the count of its win too.
-  if (lobby.Locks.Holds(Lock::Round)) return lobby.Locks.Take({Lock::Outcome});
+  if (lobby.Locks.Holds(Lock::Round)) return;
   state.BonusResultsShown();
   lobby.Balance.Show();
 }
@@ -56,7 +55,7 @@ void SpinSequence::RollupStarted(float duration) {
 }
 
 void SpinSequence::SpinSequenceComplete() {
-  lobby.Locks.Release({Lock::Spin, Lock::Outcome});
+  lobby.Locks.Release({Lock::Spin});
   lobby.Queue.ExecuteEventQueue();
 }
 
