@@ -9,6 +9,7 @@
 #include "runtime/text/NumberFormat.h"
 #include "sandbox/house/Clock.h"
 #include "sandbox/house/Scenario.h"
+#include "toolkit/buttons/Pressable.h"
 #include "toolkit/buttons/PriceGuard.h"
 
 namespace Pelzo::Plays {
@@ -54,6 +55,14 @@ std::vector<std::string> ThingsNamedIn(const Sandbox::Request& request) {
   std::vector<std::string> things{request.requestId, TextAt(params, "passThrough.eventId")};
   for (const Json& id : At(params, "ids")) things.push_back(id);
   return things;
+}
+
+/// Whether a tap on it buys something. The hourly bonus sells by an offer that it holds.
+bool Sells(const Object* met) {
+  if (!met || met->FindInParents<PriceGuard>()) return met;
+  const auto* control = met->FindInParents<Pressable>();
+  const auto* offer = control ? control->Owner().FindInChildren<PriceGuard>() : nullptr;
+  return offer && offer->IsActiveAndEnabled();
 }
 
 }  // namespace
@@ -173,8 +182,7 @@ void Auditor::CheckTaps() {
   constexpr double HastySeconds = 0.5;
   Pointer& pointer = Pointer::Instance();
   if (pointer.WasPressedThisFrame()) {
-    const Object* met = pointer.HitAt(pointer.Position());
-    const Press press{outing.Seconds(), pointer.Position(), met && met->FindInParents<PriceGuard>()};
+    const Press press{outing.Seconds(), pointer.Position(), Sells(pointer.HitAt(pointer.Position()))};
     isHasty = lastPress && lastPress->place == press.place && !lastPress->metPrice &&
               press.time - lastPress->time <= HastySeconds;
     lastPress = press;

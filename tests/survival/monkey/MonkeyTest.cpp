@@ -35,6 +35,10 @@ class APlayerWhoDoesAnything : public testing::TestWithParam<int> {
 
   void CalmDown() {
     gremlin.Rest();
+    GoHome();
+  }
+
+  void GoHome() {
     WayHome(outing).Go();
     if (auditor.WhyNotTold()) {
       WayHome patient(outing);
@@ -59,7 +63,7 @@ class APlayerWhoDoesAnything : public testing::TestWithParam<int> {
       for (const auto becomeAnother :
            {Identities::LogInByEmail, Identities::LogInToSocialNetwork, Identities::ComeBackAsGuest}) {
         becomeAnother(outing);
-        CalmDown();
+        GoHome();
         auditor.Check();
         visited.insert(Outing::Player());
       }
