@@ -8,6 +8,7 @@
 #include "tests/support/Messages.h"
 #include "titles/pindlevast/summary/PindleWheelSummary.h"
 #include "titles/pindlevast/summary/WheelWins.h"
+#include "titles/pindlevast/wheel/PindleWheel.h"
 #include "titles/pindlevast/wheel/PindleWheelBonusData.h"
 #include "titles/pindlevast/wheel/PindleWheelUtilities.h"
 
@@ -117,6 +118,17 @@ TEST_F(BlossomWheel, ASummaryHasABadgeForEachPointerOfItsOwnSpinAndNoneOfTheLast
       EXPECT_EQ(At(fmt::format("Scene/Stage/Summary/Sheet/Row{}", row)).IsActive(), row == pointers) << pointers;
     }
   }
+}
+
+TEST_F(BlossomWheel, WhoComesBackSeesTheWholeSummaryForAsLongAsItWouldHaveGrownBeforeTheDashRollsUp) {
+  EnterWith(Sandbox::WordsOf("2 0 3 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 4 0"), 3);
+  The<PindlePowerHitRestartDelay>().PerformDelayAction();
+  The<DelayedSlamWheelSummary>().PerformDelayAction();
+  EXPECT_TRUE(At("Scene/Stage/Summary/Sheet/Row3/Win2").IsActiveInHierarchy());
+  Advance(2.2);
+  EXPECT_THAT(cabinet.TakeCalls(), testing::Not(testing::Contains("PlayWinRollupAnimation")));
+  Advance(0.2);
+  EXPECT_THAT(cabinet.TakeCalls(), testing::Contains("PlayWinRollupAnimation"));
 }
 
 }  // namespace

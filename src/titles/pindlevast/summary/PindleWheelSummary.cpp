@@ -59,18 +59,18 @@ WheelOutcome PindleWheelSummary::Outcome() const {
           .awardedProgressives = awardedProgressives};
 }
 
-RoutineHandle PindleWheelSummary::StartSummary() {
+float PindleWheelSummary::StartSummary() {
   presentation.Stop();
   const WheelOutcome outcome = Outcome();
   wins = WheelWins(outcome);
   if (wins.Count() == 0) {
     Log::Error("Expected one to five pointers and the wheel's values, but got {} pointers and {} values.",
                outcome.pointerCount, outcome.wheelStopValues.size());
-    return {};
+    return 0;
   }
   summaryParent->SetActive(true);
   Run(presentation, PlaySummary());
-  return presentation;
+  return GetSummaryLength();
 }
 
 void PindleWheelSummary::StopSummary() {
@@ -117,17 +117,25 @@ Routine PindleWheelSummary::PlaySummary() {
   if (!wins.HasMayhem()) co_return;
 
   co_await Seconds(delayBetweenWins);
-  const float arriving = figures.PlayMayhemIn();
+  figures.PlayMayhemIn();
   if (mayhemAwardedSound) mayhemAwardedSound->PerformDelayAction();
-  const float shrinking = figures.PlayScaleDown(true);
-  co_await Seconds(shrinking);
+  co_await Seconds(figures.PlayScaleDown(true));
   summaryTextAreas.Show(wins, wins.Count(), true);
-  co_await Seconds(std::max(figures.PlayScaleUp(true), arriving - shrinking));
+  figures.PlayScaleUp(true);
 }
 
 void PindleWheelSummary::PlaySparkle(int winIndex) const {
   const bool moreToCome = winIndex + 1 < wins.Count() || wins.HasMayhem();
   if (const auto& sound = sparkleSound && moreToCome ? sparkleSound : finalSparkleSound) sound->PerformDelayAction();
+}
+
+float PindleWheelSummary::GetSummaryLength() const {
+  float seconds = (Intro() ? Intro()->Motion().Duration() : 0) + delayBetweenWins * (wins.Count() - 1);
+  for (int i = 0; i < wins.Count(); ++i) {
+    seconds +=
+        std::max(segmentsContainer.DurationOf(wins, i), summaryTextAnimations.DurationOf(wins.List()[i], i == 0));
+  }
+  return seconds + (wins.HasMayhem() ? delayBetweenWins + summaryTextAnimations.MayhemDuration() : 0);
 }
 
 void PindleWheelSummary::SlamSummary() {

@@ -30,8 +30,8 @@ class PindleWheelSummary : public Component {
 
   static void Describe(Description<PindleWheelSummary>& d);
 
-  /// Gives the presentation to wait for, or nothing when there is none.
-  RoutineHandle StartSummary();
+  /// Gives the seconds that it takes: 0 when there is nothing to show.
+  float StartSummary();
   /// Jumps to the end.
   void SlamSummary();
   void StopSummary();
@@ -49,6 +49,7 @@ class PindleWheelSummary : public Component {
   Playable ArrangeLayout() const;
   Routine PlaySummary();
   void PlaySparkle(int winIndex) const;
+  float GetSummaryLength() const;
 
   Ref<WheelBonusParametersForwarder> wheelForwarder;
   Ref<BetInfoForwarder> betInfoForwarder;

@@ -70,4 +70,9 @@ Playable SummarySegmentContainer::Show(const WheelWins& wins, int index) const {
   return segment.Intro();
 }
 
+float SummarySegmentContainer::DurationOf(const WheelWins& wins, int index) const {
+  const SegmentGrouping* group = GroupFor(wins.Count());
+  return group ? group->segments[index]->Intro().Duration() : 0;
+}
+
 }  // namespace Pelzo::Games

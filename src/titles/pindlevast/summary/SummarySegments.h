@@ -45,6 +45,7 @@ struct SummarySegmentContainer {
   void HideAll() const;
   /// Dresses and shows the segment of one win, and gives its intro for the caller to play or pose.
   Playable Show(const WheelWins& wins, int index) const;
+  float DurationOf(const WheelWins& wins, int index) const;
 
  private:
   const SegmentGrouping* GroupFor(int winCount) const;

@@ -29,6 +29,8 @@ void ShowAtEnd(const std::vector<Ref<ClipPlayer>>& players, const AssetRef<Clip>
   }
 }
 
+float SecondsOf(const AssetRef<Clip>& clip) { return clip ? clip->Length() : 0; }
+
 }  // namespace
 
 void SummaryTextAnimations::Describe(Description<SummaryTextAnimations>& d) {
@@ -75,6 +77,16 @@ void SummaryTextAnimations::Slam() const {
   ShowAtEnd(progressive1UpAnimations, progressiveScaleUpAnimation);
   ShowAtEnd(progressive2UpAnimation, progressiveScaleUpAnimation);
   ShowAtEnd(mayhemTextAnimations, mayhemScaleUpAnimation);
+}
+
+float SummaryTextAnimations::DurationOf(const WheelWin& win, bool first) const {
+  const float change = (first ? 0 : SecondsOf(valueScaleDownAnimation)) + SecondsOf(valueScaleUpAnimation);
+  return std::max(change, win.IsProgressive() ? SecondsOf(progressiveScaleUpAnimation) : 0);
+}
+
+float SummaryTextAnimations::MayhemDuration() const {
+  return std::max(SecondsOf(valueScaleDownAnimation) + SecondsOf(valueScaleUpAnimation),
+                  SecondsOf(progressiveScaleUpAnimation));
 }
 
 }  // namespace Pelzo::Games

@@ -20,6 +20,9 @@ struct SummaryTextAnimations {
   /// Shows all at their ends.
   void Slam() const;
 
+  float DurationOf(const WheelWin& win, bool first) const;
+  float MayhemDuration() const;
+
  private:
   using Players = std::vector<Ref<ClipPlayer>>;
 

@@ -20,7 +20,7 @@ void PindleWheel::WheelRing_WheelSpinComplete() {
 
 Routine PindleWheel::PresentSummary() {
   Presentation().EnableSummarySlam();
-  co_await sumaryComponents->StartSummary();
+  co_await Seconds(sumaryComponents->StartSummary());
   Instance<ICabinetManager>().PlayWinRollupAnimation();
   CrossfadeBonusAndSummaryMusic();
   co_await Seconds(summaryScreenDuration);
