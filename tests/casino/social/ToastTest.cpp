@@ -97,6 +97,14 @@ TEST_F(Toasts, AGiftIsCollectedOnceHoweverOftenItIsTappedAndNotBeyondTheLimit) {
   EXPECT_EQ(TakeAsked(), Texts{"send gift/collect"});
 }
 
+TEST_F(Toasts, AFloodLeavesTheNewestThirty) {
+  Connect();
+  lobby.Locks.Take({Lock::Popup});
+  for (int i = 1; i <= 100; ++i) Gift(std::to_string(i));
+  lobby.Locks.Release({Lock::Popup});
+  EXPECT_EQ(Watch().front(), Plain("71"));
+}
+
 TEST_F(Toasts, OneThatNeverBecomesReadyIsDroppedUnseen) {
   Deliver("ProgressiveJackpotWinner", R"({"byTrigger":{"GameTriggered":{}},"winnerName":"Ann","machineId":"Dice"})");
   Deliver("DailyBonusMysteryHit");

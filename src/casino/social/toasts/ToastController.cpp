@@ -7,6 +7,9 @@
 namespace Pelzo::Casino {
 namespace {
 
+/// They take some two minutes to show. What a toast offers can be had in the popup that it tells of, too.
+constexpr std::size_t MostWaiting = 30;
+
 struct ToastKind {
   enum class Network { Indifferent, DroppedAtLogout, Needed };
 
@@ -59,6 +62,7 @@ void ToastController::UpdateData(const INetworkData& message) {
   const ToastKind* kind = KindOfToast(command);
   if (!kind || (kind->network == ToastKind::Network::Needed && !facebookConnected)) return;
   toastQueue.emplace_back(message);
+  if (toastQueue.size() > MostWaiting) toastQueue.pop_front();
   if (!showing.IsRunning()) Run(showing, ExecuteQueue());
 }
 
