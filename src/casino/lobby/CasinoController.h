@@ -53,7 +53,7 @@ class CasinoController : public Component, public ICasinoController, public Lobb
   void UpdateBetIndex(int, bool maxBet) override { Parts().Spins.MaxBetEvent(maxBet); }
   void UpdateCoinBalance(float duration) override { Parts().Spins.RollupStarted(duration); }
   void UpdateExperience() override { Parts().Balance.ShowLevel(); }
-  void UpdateTournamentScore() override { Parts().Locks.Release({Lock::Outcome}); }
+  void UpdateTournamentScore() override { Parts().Spins.ShowOutcome(); }
   void WitholdCoinsFromPlayerBalance(std::int64_t coins) override { Parts().Model.CoinsWitheldByGame = coins; }
 
   void EnableTopHud() override { Parts().Spins.GiveBack(Lock::GameHoldsTopHud); }

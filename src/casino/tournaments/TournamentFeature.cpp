@@ -25,6 +25,7 @@ class TournamentFeature : public Component, public ILobbyFeature {
     lobby->Model.PlayerChangedEvent += {&panel, &Panel::ForgetPlayer};
     lobby->Views.MessageEvent += {&panel, &Panel::UpdateData};
     lobby->Locks.Watch(Control::Leaderboard, {&panel, &Panel::AllowLeaderboardUpdates});
+    lobby->Spins.OutcomeShownEvent += {&panel, &Panel::RenderLeaderboard};
     lobby->Locks.Watch(Control::SideWidgets, {&panel, &Panel::AllowInfoButton});
     lobby->Locks.Watch(Control::Notices, {&panel, [&panel](bool allowed) { panel.PauseNotification(!allowed); }});
   }

@@ -62,11 +62,6 @@ void TournamentPanelController::Show() {
   ShowFaceOfState();
 }
 
-void TournamentPanelController::AllowLeaderboardUpdates(bool allowed) {
-  SuppressLeaderboardUpdates = !allowed;
-  RenderLeaderboard();
-}
-
 void TournamentPanelController::WakeStep() {
   using Self = TournamentPanelController;
   leaderboard->ViewChangedEvent += {this, &Self::RenderLeaderboard};

@@ -26,8 +26,10 @@ class TournamentPanelController : public AnimatedComponent, public IDataUpdate {
   using AnimatedComponent::Show;
   void Show() override;
 
-  /// While the reels turn, a new score would give the win away. It is drawn when updates are allowed again.
-  void AllowLeaderboardUpdates(bool allowed);
+  /// Draws the latest scores, and the notice that is due, if the panel is up and updates are allowed.
+  void RenderLeaderboard();
+  /// While the reels turn, a new score would give the win away.
+  void AllowLeaderboardUpdates(bool allowed) { SuppressLeaderboardUpdates = !allowed; }
   void AllowInfoButton(bool allowed) { paytableButton->SetEnabledState(allowed); }
   void PauseNotification(bool paused) { notice->Pause(paused); }
 
@@ -49,7 +51,6 @@ class TournamentPanelController : public AnimatedComponent, public IDataUpdate {
 
   void ShowFaceOfState();
   void ShowFace(const Ref<Object>& face);
-  void RenderLeaderboard();
 
   Ref<Object> activeContainer, intermissionContainer, calculatingResultsContainer;
   Ref<CountdownClock> tournamentEndClock, tournamentStartClock;

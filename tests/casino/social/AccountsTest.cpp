@@ -146,11 +146,14 @@ TEST_F(AccountScreens, AForgottenPasswordLeadsBackToWhereItWasMissed) {
   EXPECT_THAT(TakeAsked(), testing::Contains("connect false"));
 }
 
-TEST_F(AccountScreens, TheLastLoginDecidesWhetherASwitchLosesTheProgress) {
-  const std::pair<const char*, bool> logins[] = {{R"({"player": {"loginEmail": "me@pelzo.example"}})", false},
-                                                 {R"({"player": {}})", true},
-                                                 {R"({"player": {"alreadyMerged": true}})", false},
-                                                 {R"({"wasMerged": true})", false}};
+TEST_F(AccountScreens, ASwitchWarnsWhoeverCouldNotComeBackToTheirAccount) {
+  const std::pair<const char*, bool> logins[] = {
+      {R"({"player": {"accountId": "1", "loginEmail": "me@pelzo.example"}})", false},
+      {R"({"player": {"accountId": "1"}})", false},
+      {R"({"player": {"accountId": "2"}})", true},
+      {R"({"player": {"alreadyMerged": true}})", false},
+      {R"({"wasMerged": true})", false},
+      {R"({})", true}};
   for (const auto& [data, warns] : logins) {
     Deliver("account/login/guest", data);
     Open(AccountScreen::SwitchAccounts);

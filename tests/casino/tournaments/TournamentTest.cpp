@@ -202,6 +202,15 @@ TEST_F(TournamentPanel, TheNoticeComesOnceTurnsToThePlayerAndWaitsForPopups) {
   EXPECT_FALSE(NoticeIsUp());
 }
 
+// A bonus counts its win without a spin before it.
+TEST_F(TournamentPanel, TheNoticeComesWithTheNextRollUpIfNoScoresFollow) {
+  Update(7);
+  Move(true);
+  EXPECT_FALSE(NoticeIsUp());
+  host.UpdateTournamentScore();
+  EXPECT_TRUE(NoticeIsUp());
+}
+
 TEST_F(TournamentPanel, TheNoticeGreetsAPlayerWhosePlacePaidAlreadyWhenTheyCame) {
   Update(4);
   EXPECT_TRUE(NoticeIsUp());

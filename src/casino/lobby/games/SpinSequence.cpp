@@ -54,6 +54,11 @@ void SpinSequence::RollupStarted(float duration) {
   lobby.Balance.ShowWin({.duration = duration});
 }
 
+void SpinSequence::ShowOutcome() {
+  lobby.Locks.Release({Lock::Outcome});
+  OutcomeShownEvent();
+}
+
 void SpinSequence::SpinSequenceComplete() {
   lobby.Locks.Release({Lock::Spin});
   lobby.Queue.ExecuteEventQueue();

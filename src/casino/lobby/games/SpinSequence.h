@@ -14,6 +14,8 @@ class SpinSequence : public Tracked {
   explicit SpinSequence(Lobby& lobby);
 
   Event<> SpinStartedEvent;
+  /// A roll-up has begun, so new scores give nothing away any more.
+  Event<> OutcomeShownEvent;
   /// With whether the bet is now the highest.
   Event<bool> MaxBetEvent;
 
@@ -26,6 +28,7 @@ class SpinSequence : public Tracked {
   /// Catches up when the reply was held back, as content was loading, until its round was over.
   void ReplyHandler();
   void RollupStarted(float duration);
+  void ShowOutcome();
   /// The round ends with it if the next turn is the player's.
   void SpinSequenceComplete();
   /// Says whether an event was waiting for the game's transition.

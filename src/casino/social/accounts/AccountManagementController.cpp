@@ -221,10 +221,12 @@ void Accounts::UpdatePasswordSubmittedHandler() {
 
 void Accounts::LoginHandler(const INetworkData& reply) {
   const auto email = reply.Try<std::string>("data.player.loginEmail");
-  emailAdded = email.has_value();
   facebookMerged = reply.Bool("data.player.alreadyMerged") || reply.Bool("data.wasMerged");
   emailLoginScreen->SetEmailAddress(email);
-  if (email) SetCurrentEmailAddress(*email);
+  if (email) {
+    emailAdded = true;
+    SetCurrentEmailAddress(*email);
+  }
   // A login by which the link rescues a forgotten session leaves the screens open.
   Unlock();
 }

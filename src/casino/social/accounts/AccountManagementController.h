@@ -15,7 +15,10 @@ namespace Pelzo::Casino {
 
 /// The host of the screens of a player's e-mail account. It checks what is typed, reports each request as an event, and
 /// turns the server's answer into the next screen or a dialog. Closing it wipes all that was typed.
-class AccountManagementController : public SubComponentManager, public IAccountManagement, public IDataUpdate {
+class AccountManagementController : public SubComponentManager,
+                                    public IAccountManagement,
+                                    public IDataUpdate,
+                                    public IPlayerKeeper {
  public:
   using Text = const std::string&;
 
@@ -36,6 +39,7 @@ class AccountManagementController : public SubComponentManager, public IAccountM
   void SetScreen(AccountScreen screen) override;
   void UpdateData(const INetworkData& receivedData) override;
   void HandleServerError(const INetworkData& errorData);
+  void ForgetPlayer() override { emailAdded = false; }
 
   OpenAnalytic* GetOpenAnalytic() const override;
   CloseAnalytic* GetCloseAnalytic() const override;
