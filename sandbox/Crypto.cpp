@@ -76,7 +76,8 @@ std::string RandomText() {
 
 Certificate Certificate::In(const std::filesystem::path& folder) {
   const Certificate kept{.file = folder / "certificate.pem", .keyFile = folder / "key.pem"};
-  if (exists(kept.file) && exists(kept.keyFile)) return kept;
+  // On a full disk, an older sandbox has left an empty one.
+  if (exists(kept.file) && !is_empty(kept.file) && exists(kept.keyFile)) return kept;
 
   const Owned<EVP_PKEY, EVP_PKEY_free> key(EVP_EC_gen("P-256"));
   Require(key != nullptr, "make a key");

@@ -242,6 +242,9 @@ TEST_F(SandboxServer, ACertificateThatFoundNoRoomIsMadeAtTheNextStart) {
     EXPECT_THROW(start(), std::runtime_error);
   }
   EXPECT_NO_THROW(start());
+  // An older sandbox has left it empty.
+  std::filesystem::resize_file(scratch / "other/certificate.pem", 0);
+  EXPECT_NO_THROW(start());
 }
 
 }  // namespace

@@ -5,11 +5,14 @@
 #include "host/services/platform/IAdvertisingIdSource.h"
 #include "host/services/platform/IAttributionService.h"
 #include "runtime/device/SecureStore.h"
+#include "runtime/device/SettingsStore.h"
 
 namespace Pelzo {
 namespace {
 
 constexpr auto SessionTokenKey = "PreviousSessionToken";
+/// Present while the player must still be logged out of Facebook, which has not started since.
+constexpr auto LogoutDueKey = "FacebookLogoutDue";
 
 }  // namespace
 
@@ -19,6 +22,9 @@ Logins::Logins(PlayerSession& session, FacebookProxy& facebook, PushNotification
   session.link.ServerErrorEvent += {this, &Logins::ErrorHandler};
   session.LoginEvent += {this, &Logins::LoginHandler};
   facebook.LoggedInEvent += {this, &Logins::FacebookLoginHandler};
+  facebook.InitializedEvent += {this, [this] {
+                                  if (SettingsStore::Instance().Has(LogoutDueKey)) LeaveFacebook();
+                                }};
   Instance<IAdvertisingIdSource>().Request({this, [this](const std::string& id) { advertisingIdentifier = id; }});
 }
 
@@ -99,13 +105,12 @@ void Logins::LoginHandler(const INetworkData& reply) {
   if (IsOneOf(reply.Command(), ServerCommands::LoginsWithoutFacebook)) LeaveFacebook();
 }
 
-// The next start would take its player in place of the one who has just been chosen. It may also start only now.
+// The next start would take its player in place of the one who has just been chosen. Facebook may start only then, too.
 void Logins::LeaveFacebook() {
-  if (facebook.LoggedIn()) {
-    facebook.Logout();
-  } else if (!facebook.Initialized()) {
-    untilFacebookStarts.Add(facebook.InitializedEvent, {this, &Logins::LeaveFacebook});
-  }
+  SettingsStore& settings = SettingsStore::Instance();
+  if (!facebook.Initialized()) return settings.SetInt(LogoutDueKey, 1);
+  settings.Delete(LogoutDueKey);
+  if (facebook.LoggedIn()) facebook.Logout();
 }
 
 void Logins::ErrorHandler(const INetworkData& reply) {

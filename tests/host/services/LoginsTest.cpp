@@ -184,6 +184,19 @@ TEST_F(LoginsTest, TheNextStartFindsTheGuestThoughFacebookWasStillLoggedIn) {
     EXPECT_TRUE(Hub().GetFacebookProxy().Initialized());
     EXPECT_FALSE(outside->social.CurrentToken());
   }
+
+  // Or only with that next start.
+  outside->social.LogIn({"email"}, {});
+  Step(2);
+  Restart();
+  outside->social.start.delay = 60;
+  StartAsGuest();
+  ASSERT_TRUE(outside->social.CurrentToken());
+  Restart();
+  Start();
+  Hub().AttemptAutoLogin();
+  EXPECT_TRUE(AdvanceUntilHeard(LoginAuto));
+  EXPECT_FALSE(outside->social.CurrentToken());
 }
 
 TEST_F(LoginsTest, ATrackedLoginWaitsForTheConversionDataOnlyUntilThatHasCome) {
