@@ -64,6 +64,19 @@ TEST_F(HurriedThumb, BuysNothingUntilThePriceHasBeenInSightAndThenWithoutAPause)
   }
 }
 
+TEST_F(HurriedThumb, BuysNothingThatADialogHasCoveredUntilItsLastTap) {
+  lobby.Popups.Show(LobbyView::CoinStore);
+  Advance(3);
+  lobby.Dialogs.Show(DialogType::PurchasePending);
+  Advance(2);
+  lobby.Dialogs.Hide(DialogType::PurchasePending);
+  ASSERT_TRUE(AdvanceUntil([this] { return !lobby.Dialogs.IsAnyUp(); }));
+  Advance(0.4);
+  EXPECT_FALSE(TapBuys("CoinStore_Default/Slot1/Buy"));
+  Advance(1);
+  EXPECT_TRUE(TapBuys("CoinStore_Default/Slot1/Buy"));
+}
+
 TEST_F(HurriedThumb, BuysNothingWithATapThatFellIntoAFrameThatHung) {
   lobby.Popups.Show(LobbyView::CoinStore);
   Settle();

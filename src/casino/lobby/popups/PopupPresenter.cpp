@@ -8,7 +8,9 @@
 namespace Pelzo::Casino {
 
 PopupPresenter::PopupPresenter(Lobby& lobby) : lobby(lobby) {
-  lobby.Dialogs.HidingEvent += {this, [this](DialogType) { IgnoreTaps(); }};
+  // On its way out a dialog still takes taps, and the next one of that hand falls on what it has covered.
+  lobby.Dialogs.HidingEvent += {this, &PopupPresenter::IgnoreTaps};
+  lobby.Dialogs.HiddenEvent += {this, &PopupPresenter::IgnoreTaps};
 }
 
 void PopupPresenter::Show(LobbyView name) {
