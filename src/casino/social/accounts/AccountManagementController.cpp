@@ -187,7 +187,8 @@ bool Accounts::Submit(EntryForm& form, EntryFault fault) {
 
 void Accounts::AddEmailSubmittedHandler() {
   EntryForm& form = *addEmailScreen;
-  if (!Submit(form, ValidateEmailSubmission(form.Entry(), form.Confirmation()))) return;
+  if (const EntryFault fault = ValidateEmailSubmission(form.Entry(), form.Confirmation())) return ShowDialog(*fault);
+  Submit(form, {});
   CheckEmailEvent(validatedEmailAddress = form.Entry());
 }
 
