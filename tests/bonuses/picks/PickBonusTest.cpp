@@ -324,6 +324,16 @@ TEST_F(PickCycles, ACountThatTheItemsCannotMeetLeadsToTheLobby) {
   }
 }
 
+TEST_F(PickCycles, APickThatIsStillOpeningAsTheGameIsLeftEndsNothing) {
+  Begin("Simultaneous");
+  Pick({1});
+  Bonus().StopPresentation();
+  Bonus().Cleanup();
+  Complete("Select", 1);
+  EXPECT_EQ(deadEnds, 0);
+  EXPECT_EQ(Journal(), "+Select1");
+}
+
 TEST_F(PickCycles, TheNextBonusBeginsWithItsFirstCycleAndWithoutCoins) {
   const auto total = [this] { return Perform("Tally"), At<ITextSink>("Tally").Text(); };
   Begin("Simultaneous");

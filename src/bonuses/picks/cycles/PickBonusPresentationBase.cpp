@@ -34,6 +34,7 @@ void PickBonusPresentationBase::StopPresentation() {
 }
 
 void PickBonusPresentationBase::Cleanup() {
+  runningPickFlows = 0;
   Buttons().ClearPicked();
   if (dataHolder) dataHolder->ResetData();
 }
@@ -65,9 +66,10 @@ void PickBonusPresentationBase::RequestPicks(const std::vector<int>& pickIndices
   if (dataHolder) dataHolder->RequestPicks(pickIndices);
 }
 
-/// After quick taps several flows end with no pick remaining. Only the last of them ends the cycle.
+/// After quick taps several flows end with no pick remaining. Only the last of them ends the cycle, and none does that
+/// outlasts its scene, as when the game is left in the middle of a pick.
 void PickBonusPresentationBase::OnPickSelectedFlowCompleted() {
-  if (--runningPickFlows > 0) return;
+  if (--runningPickFlows != 0) return;
   if (picksRemaining > 0) {
     if (!CanGoOnPicking()) Leave();
     return;
