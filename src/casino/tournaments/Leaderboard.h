@@ -16,6 +16,8 @@ class Leaderboard : public Component {
   /// A tab was tapped, or the screen has room for another number of rows. The rows stay until they are drawn again.
   Event<> ViewChangedEvent;
 
+  /// As the screen is now.
+  static int RowsOnScreen();
   /// Says whether the player's own row is among those drawn.
   bool Draw(const Standings& standings);
   void HideRows();
@@ -26,7 +28,6 @@ class Leaderboard : public Component {
   void FrameStep() override;
 
  private:
-  static int RowsOnScreen();
   void SetView(LeaderboardState view);
   void FitRows(int count);
 

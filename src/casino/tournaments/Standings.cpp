@@ -27,10 +27,14 @@ int Standings::RowsFor(float screenRatio) {
   return thousandths >= 1770 ? 3 : thousandths > 1590 ? 4 : 5;
 }
 
-void Standings::Read(const INetworkData& data) {
+void Standings::Read(const INetworkData& data, int rows) {
   leaderData = EntriesOf(data["topX"]);
   nearbyData = EntriesOf(data["nearby"]);
-  if (IsPlayerWithin(data["currentPrizePools"].Size())) NotePosition(true);
+  const int lastPayingRank = data["currentPrizePools"].Size();
+  const auto isPaid = [&](const TournamentEntry& entry) {
+    return entry.CurrentPlayer && entry.Rank != TournamentEntry::NoRank && entry.Rank <= lastPayingRank;
+  };
+  if (std::ranges::any_of(Leaders(rows), isPaid) || std::ranges::any_of(Nearby(rows), isPaid)) NotePosition(true);
 }
 
 Standings::Entries Standings::Leaders(int rows) const {
@@ -43,13 +47,6 @@ Standings::Entries Standings::Nearby(int rows) const {
   const auto shown = std::min<std::ptrdiff_t>(rows, count);
   const auto start = player < count ? std::clamp<std::ptrdiff_t>(player - rows / 2, 0, count - shown) : 0;
   return Entries(nearbyData).subspan(start, shown);
-}
-
-bool Standings::IsPlayerWithin(int lastRank) const {
-  const auto isWithin = [&](const TournamentEntry& entry) {
-    return entry.CurrentPlayer && entry.Rank != TournamentEntry::NoRank && entry.Rank <= lastRank;
-  };
-  return std::ranges::any_of(leaderData, isWithin) || std::ranges::any_of(nearbyData, isWithin);
 }
 
 }  // namespace Pelzo::Casino

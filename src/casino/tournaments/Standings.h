@@ -32,8 +32,9 @@ class Standings {
   /// 3 on a wide screen, and up to 5 on a taller one.
   static int RowsFor(float screenRatio);
 
-  /// Takes the update's "data". Its lists may leave the player out, so they never take a paying position away.
-  void Read(const INetworkData& data);
+  /// Takes the update's "data". The rows that it fills may leave the player out, so they never take a paying position
+  /// away.
+  void Read(const INetworkData& data, int rows);
   void ClearNearby() { nearbyData.clear(); }
   void NotePosition(bool pays) { inPayingPosition = pays; }
 
@@ -43,8 +44,6 @@ class Standings {
   bool InPayingPosition() const { return inPayingPosition; }
 
  private:
-  bool IsPlayerWithin(int lastRank) const;
-
   std::vector<TournamentEntry> leaderData, nearbyData;
   bool inPayingPosition = false;
 };

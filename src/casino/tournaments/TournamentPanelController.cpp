@@ -96,7 +96,7 @@ void TournamentPanelController::ReadActiveTournament(const INetworkData& data) {
   levelRangeText.Set(fmt::format("{} - {}", data.Int("minLevel"), data.Int("maxLevel")));
   prizePoolText.SetCoins(data.Long("prizePool"));
   paytableDrawer->SetPaytableData(data["currentPrizePools"]);
-  standings.Read(data);
+  standings.Read(data, Leaderboard::RowsOnScreen());
 
   if (IsRunning(tournamentStartClock) && ShownOrShowing()) return RenderLeaderboard();
   tournamentStartClock->StopCountdown();

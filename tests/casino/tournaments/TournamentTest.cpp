@@ -31,9 +31,18 @@ TEST(Standings, TheNearbyWindowKeepsThePlayerInTheMiddleWithinTheList) {
   } cases[] = {{20, 8, 6, 5}, {20, 2, 1, 5}, {20, 20, 16, 5}, {20, 0, 1, 5}, {2, 2, 1, 2}};
   for (const auto& each : cases) {
     Standings standings;
-    standings.Read(Received(nlohmann::json{{"nearby", Field(each.count, each.player)}}.dump()));
+    standings.Read(Received(nlohmann::json{{"nearby", Field(each.count, each.player)}}.dump()), 5);
     ASSERT_EQ(std::ssize(standings.Nearby(5)), each.shown);
     EXPECT_EQ(standings.Nearby(5).front().Rank, each.firstRank) << each.player;
+  }
+}
+
+TEST(Standings, APayingPositionIsReadOnlyFromTheRowsThatAreFilled) {
+  const nlohmann::json update{{"topX", Field(5, 4)}, {"currentPrizePools", {1, 2, 3, 4}}};
+  for (const int rows : {3, 4}) {
+    Standings standings;
+    standings.Read(Received(update.dump()), rows);
+    EXPECT_EQ(standings.InPayingPosition(), rows == 4);
   }
 }
 
