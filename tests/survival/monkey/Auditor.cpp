@@ -151,7 +151,10 @@ void Auditor::Check() {
 }
 
 Obstacle Auditor::WhyNotTold() const {
-  const std::int64_t coins = Ledger(outing.actor.theatre.StateFolder(), Outing::Player()).Coins();
+  std::int64_t coins = Ledger(outing.actor.theatre.StateFolder(), Outing::Player()).Coins();
+  // A title's jackpot whose reply came only in the lobby waits there, with its coins, for the next title.
+  const Casino::EventQueue& waiting = Outing::Lobby()->Model.Events;
+  if (!waiting.EventsQueued()) coins -= waiting.TotalCoinsFromQueuedEvents();
   return Sight().WhyNotSaying("TopHud/Balance", FormatNumber(coins, "n0"));
 }
 
