@@ -37,7 +37,7 @@ constexpr unsigned ReasonsAgainst(Control control) {
     case Control::Leaderboard: return AnyOf(Outcome);
     case Control::Balance:     return AnyOf(Round, Popup);
     case Control::RoundEnd:    return AnyOf(Spin);
-    case Control::Dash:        return Modal | AnyOf(Animation);
+    case Control::Dash:        return Busy | AnyOf(PopupOnDash, Animation);
     case Control::Count:       break;
   }
   // clang-format on

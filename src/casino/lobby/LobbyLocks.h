@@ -11,8 +11,9 @@ namespace Pelzo::Casino {
 
 /// A reason why some of the interface does not answer.
 enum class Lock {
-  LoadScreen,  ///< It outlasts the first login by a few seconds.
-  Popup,       ///< From the first popup of a run until the last has hidden.
+  LoadScreen,   ///< It outlasts the first login by a few seconds.
+  Popup,        ///< From the first popup of a run until the last has hidden.
+  PopupOnDash,  ///< As long, unless the game enables the dash under a view that does not count as a popup.
   Dialog,
   Animation,  ///< A widget's clip holds the lobby.
   Launch,     ///< A game is on its way in.
@@ -25,8 +26,8 @@ enum class Lock {
   HourlyBonus,  ///< It is being collected.
   Count,
 };
-BOOST_DESCRIBE_ENUM(Lock, LoadScreen, Popup, Dialog, Animation, Launch, Leaving, Spin, Outcome, Round, GameHoldsTopHud,
-                    GameHoldsWidgets, HourlyBonus)
+BOOST_DESCRIBE_ENUM(Lock, LoadScreen, Popup, PopupOnDash, Dialog, Animation, Launch, Leaving, Spin, Outcome, Round,
+                    GameHoldsTopHud, GameHoldsWidgets, HourlyBonus)
 
 /// What the locks act on, and the scene with them. LobbyLocks.cpp tells which stops which.
 enum class Control {

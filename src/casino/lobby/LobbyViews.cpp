@@ -1,5 +1,7 @@
 #include "casino/lobby/LobbyViews.h"
 
+#include <algorithm>
+#include <array>
 #include <ranges>
 
 #include "casino/lobby/LobbyView.h"
@@ -9,10 +11,8 @@
 namespace Pelzo::Casino {
 namespace {
 
-bool CountsAsPopup(LobbyView name) {
-  using enum LobbyView;
-  return name != AccountManagement && name != ProgressiveBetSelector && name != PromoBonusRush;
-}
+constexpr std::array NotPopups{LobbyView::AccountManagement, LobbyView::ProgressiveBetSelector,
+                               LobbyView::PromoBonusRush};
 
 }  // namespace
 
@@ -28,9 +28,13 @@ void LobbyViews::Hide(LobbyView name) const {
   if (IsUp(name)) Find(name)->Hide();
 }
 
+bool LobbyViews::CountsAsPopup(const IVisualComponent& view) const {
+  return std::ranges::none_of(NotPopups, [&](LobbyView name) { return Find(name) == &view; });
+}
+
 bool LobbyViews::IsPopupShowing() const {
   return std::ranges::any_of(views | std::views::keys,
-                             [&](LobbyView name) { return CountsAsPopup(name) && IsUp(name); });
+                             [&](LobbyView name) { return IsUp(name) && CountsAsPopup(*Find(name)); });
 }
 
 void LobbyViews::HideAll() const {

@@ -53,7 +53,9 @@ class LobbyViews {
   bool IsUp(LobbyView name) const { return Find(name) && Find(name)->ShownOrShowing(); }
   void Hide(LobbyView name) const;
 
-  /// The account screens, the bet selector and the bonus rush do not count here, as they keep no other popup waiting.
+  /// The account screens, the bet selector and the bonus rush do not count as popups, as they keep neither the queue
+  /// nor the reels waiting.
+  bool CountsAsPopup(const IVisualComponent& view) const;
   bool IsPopupShowing() const;
   void HideAll() const;
 

@@ -155,6 +155,36 @@ TEST_F(Spins, APopupWaitsForTheSpinsEndEvenAcrossAReconnectAndKeepsTheInterfaceL
   EXPECT_TRUE(Allows(Control::Home) && cabinet.dashEnabled);
 }
 
+TEST_F(Spins, TheGamePlaysOnUnderTheBonusRushAndTheBetSelectorWhichThenGiveWayToThePopupsThatCame) {
+  for (const LobbyView view : {LobbyView::PromoBonusRush, LobbyView::ProgressiveBetSelector}) {
+    lobby.Popups.Show(view);
+    Settle();
+    EXPECT_FALSE(cabinet.dashEnabled);
+    cabinet.EnableDash();
+    ASSERT_TRUE(cabinet.dashEnabled && host.CheckSpinCanBePerformed(100, false));
+    host.SpinSequenceStarted(100, false);
+    DeliverEvent("LevelUp");
+    Settle();
+    EXPECT_EQ(Up(), view);
+
+    host.SpinSequenceComplete(true);
+    Settle();
+    EXPECT_EQ(Up(), LobbyView::PlayerLevelUp);
+    EXPECT_FALSE(cabinet.dashEnabled);
+    CloseAll();
+    EXPECT_TRUE(state.Idle && cabinet.dashEnabled && !IsDimmed());
+  }
+}
+
+TEST_F(Spins, APopupThatWaitsBehindTheBonusRushHasTheDashRest) {
+  lobby.Popups.Show(LobbyView::PromoBonusRush);
+  cabinet.EnableDash();
+  DeliverEvent("LevelUp");
+  EXPECT_FALSE(host.CheckSpinCanBePerformed(100, false) || cabinet.dashEnabled);
+  EXPECT_THAT(CloseAll(), ElementsAre(LobbyView::PromoBonusRush, LobbyView::PlayerLevelUp));
+  EXPECT_TRUE(cabinet.dashEnabled);
+}
+
 TEST_F(Spins, TheDashRestsBehindADialogToo) {
   lobby.Dialogs.Show(DialogType::PurchaseProcessing);
   EXPECT_FALSE(cabinet.dashEnabled || host.CheckSpinCanBePerformed(100, false));

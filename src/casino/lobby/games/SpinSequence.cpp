@@ -15,6 +15,9 @@ SpinSequence::SpinSequence(Lobby& lobby) : lobby(lobby) {
   lobby.Locks.Watch(Control::Dash, {this, [](bool allowed) { TheCabinet().HoldDash(!allowed); }});
   lobby.Locks.Watch(Control::RoundEnd, {this, &SpinSequence::EndRoundIfDue});
   TheCabinet().TurnChangedEvent += {this, &SpinSequence::EndRoundIfDue};
+  TheCabinet().EnablingControlEvent += {this, [&lobby] {
+                                          if (lobby.Popups.LetsGamePlay()) lobby.Locks.Release({Lock::PopupOnDash});
+                                        }};
 }
 
 bool SpinSequence::CheckSpinCanBePerformed(std::int64_t wager, bool freeGames) {
@@ -25,6 +28,8 @@ bool SpinSequence::CheckSpinCanBePerformed(std::int64_t wager, bool freeGames) {
     // The last spin is over if the next is asked for, even when it had no roll-up to say so.
     lobby.Locks.Release({Lock::Spin});
     lobby.Queue.ExecuteEventQueue();
+    // Whatever waits behind a view that is up has the dash rest with it.
+    if (lobby.Popups.IsPresenting() && lobby.Queue.HasMoreToShow()) lobby.Locks.Take({Lock::PopupOnDash});
     if (!lobby.Locks.Allows(Control::Dash)) return false;
   }
   if (lobby.Views.IsPopupShowing()) return false;
@@ -96,7 +101,7 @@ void SpinSequence::LeaveGame() {
 
 void SpinSequence::ResumeAfterPopups() {
   EndRoundIfDue();
-  lobby.Locks.Release({Lock::Popup});
+  lobby.Locks.Release({Lock::Popup, Lock::PopupOnDash});
 }
 
 void SpinSequence::StopAutoPlay() {

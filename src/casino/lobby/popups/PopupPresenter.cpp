@@ -11,6 +11,7 @@ PopupPresenter::PopupPresenter(Lobby& lobby) : lobby(lobby) {
   // On its way out a dialog still takes taps, and the next one of that hand falls on what it has covered.
   lobby.Dialogs.HidingEvent += {this, &PopupPresenter::IgnoreTaps};
   lobby.Dialogs.HiddenEvent += {this, &PopupPresenter::IgnoreTaps};
+  lobby.Locks.Watch(Control::Queue, {this, [this](bool isIdle) { presented.wasIdleSince |= isIdle; }});
 }
 
 void PopupPresenter::Show(LobbyView name) {
@@ -22,8 +23,9 @@ void PopupPresenter::ShowComponent(IVisualComponent& component, const IEventData
   const Presented previous = std::exchange(presented, {.view = component,
                                                        .isPopup = !event || event->IsPopup(),
                                                        .isAutomatic = event != nullptr,
-                                                       .followsAnother = lobby.Locks.Holds(Lock::Popup)});
-  lobby.Locks.Take({Lock::Popup});
+                                                       .followsAnother = lobby.Locks.Holds(Lock::Popup),
+                                                       .countsAsPopup = lobby.Views.CountsAsPopup(component)});
+  lobby.Locks.Take({Lock::Popup, Lock::PopupOnDash});
   following.Clear();
   if (previous.view && previous.view != &component) previous.view->Hide();
   ShowPresented();

@@ -25,6 +25,11 @@ class PopupPresenter : public Tracked {
   void ShowComponent(IVisualComponent& component, const IEventData* event = nullptr);
   /// Whether a view is waiting, showing, shown or hiding.
   bool IsPresenting() const { return static_cast<bool>(presented.view); }
+  /// Whether the queue may show its next. A view that does not count as a popup gives way to it once a dialog or a spin
+  /// has come and gone.
+  bool IsFree() const { return !IsPresenting() || (!presented.countsAsPopup && presented.wasIdleSince); }
+  /// Whether the game may spin under the view that is up.
+  bool LetsGamePlay() const { return IsPresenting() && !presented.countsAsPopup; }
   /// The animation has ended.
   void ShowIfWaiting();
   /// Every view goes, be it up or still waiting.
@@ -43,6 +48,8 @@ class PopupPresenter : public Tracked {
     bool isPopup = false;
     bool isAutomatic = false;
     bool followsAnother = false;
+    bool countsAsPopup = true;
+    bool wasIdleSince = false;
   };
 
   void ShowPresented();

@@ -69,7 +69,7 @@ void PopupQueue::ViewHiddenHandler(const IVisualComponent& view) {
 }
 
 bool PopupQueue::MayTakeNext() const {
-  return HasMoreToShow() && lobby.Locks.Allows(Control::Queue) && !lobby.Popups.IsPresenting() &&
+  return HasMoreToShow() && lobby.Locks.Allows(Control::Queue) && lobby.Popups.IsFree() &&
          !lobby.Views.IsPopupShowing() && !CasinoModel::WaitOnAnimation();
 }
 
@@ -77,7 +77,7 @@ void PopupQueue::TakeNext() {
   const std::shared_ptr<IEventData> event = lobby.Model.Events.GetNextQueuedEvent();
   EventTakenEvent(*event);
   Guarded([&] { PresentEvent(lobby, *event); });
-  if (!lobby.Popups.IsPresenting()) ShowBalance(false);
+  if (lobby.Popups.IsFree()) ShowBalance(false);
 }
 
 /// It takes in the coins that the last view has brought.
