@@ -172,6 +172,15 @@ TEST_F(GiftsAndFriends, HelpIsGivenBackOnceAndOnlyToAFriendWhoCanStillGetAGift) 
   EXPECT_THAT(dialogs[0].recipients, ElementsAre("f1"));
 }
 
+TEST_F(GiftsAndFriends, BeyondTheDaysLimitTheServerDecidesOnAFriendsGiftAndHelp) {
+  Arrive({GiftRecord("Gift", "gift"), GiftRecord("HelpGift", "help")}, FriendRecords(0), "facebook", 0);
+  for (const auto& [tab, row] : {std::pair{GiftingTab::CollectGifts, 1}, {GiftingTab::AskForHelp, 0}}) {
+    Open(tab);
+    Tap(InRow(row));
+    EXPECT_THAT(TakeAsked(), ElementsAre("send gift/collect"));
+  }
+}
+
 TEST_F(GiftsAndFriends, ADeclinedRequestGoesBeforeAnyReply) {
   Arrive({GiftRecord("HelpRequest", "first"), GiftRecord("HelpRequest", "second")});
   Open(GiftingTab::AskForHelp);

@@ -43,13 +43,15 @@ void GiftLists::ParseCollectGiftData(const INetworkData& gift) {
   const auto type = RowTypeOfGift(gift);
   if (!type) return;
   auto row = FriendListItemModel::OfGift(*type, gift);
-  row.CanSelect = type == SendHelp || IsInviteReward(type) || giftsCollected < giftsCollectedLimit;
+  const bool isHelp = type == CollectHelp || type == SendHelp;
+  // Beyond the day's limit, a friend's help can still be tried, as their gifts can. The server decides.
+  row.CanSelect = isHelp || IsInviteReward(type) || giftsCollected < giftsCollectedLimit;
   if (type == CollectHelp) {
     const FriendRow helper = Find(sendGiftList, row.GiftBackId);
     row.CanGiftBack = helper && helper->CanSelect;
   }
 
-  FriendRows& list = type == CollectHelp || type == SendHelp ? helpList : collectGiftList;
+  FriendRows& list = isHelp ? helpList : collectGiftList;
   if (type == CollectCasinoGift) {
     CasinoRow() = std::move(row);
   } else if (!Find(list, row.ItemId)) {
