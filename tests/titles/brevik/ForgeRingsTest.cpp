@@ -37,6 +37,16 @@ Rings: !Scene
     return fmt::format("[{}]", fmt::join(values, ","));
   }
   void Throw() { The<ZorbSpinButton>().OnButtonPressed(); }
+  /// From the top, and leaves the finger down.
+  void Drag(float degrees, int frames) {
+    for (int i = 0; i <= frames; ++i) {
+      const float angle = glm::radians(degrees * i / frames);
+      const Vec3 onRing =
+          At("Scene/Stage/Wheel").GetTransform().ToWorld({300 * std::sin(angle), 300 * std::cos(angle), 0});
+      const Spot spot = The<Camera>().WorldToScreen(onRing);
+      i == 0 ? Press(spot) : MoveTo(spot);
+    }
+  }
   void Reply(int outer, int middle, int inner, int lineBets) {
     link.Deliver(fmt::format(R"({{"command":"machine/spin","data":{{"spinResult":{{
       "Location":{{"Scene":"Rings"}},"NextLocation":{{"Scene":"BaseGame"}},
@@ -124,26 +134,34 @@ TEST_F(ForgeRings, SpinSkipsToTheEndOnlyOnceTheStopsHaveCome) {
 
 TEST_F(ForgeRings, TheRingsFollowTheFingerAndOnlyASwiftDragThrowsThem) {
   Enter("Add");
-  const auto drag = [](float degrees, int frames) {
-    for (int i = 0; i <= frames; ++i) {
-      const float angle = glm::radians(degrees * i / frames);
-      const Vec3 onRing =
-          At("Scene/Stage/Wheel").GetTransform().ToWorld({300 * std::sin(angle), 300 * std::cos(angle), 0});
-      const Spot spot = The<Camera>().WorldToScreen(onRing);
-      i == 0 ? Press(spot) : MoveTo(spot);
-    }
-  };
-  drag(30, 60);
+  Drag(30, 60);
   EXPECT_EQ(UnderPointer(ZorbRing::Inner) + " " + UnderPointer(ZorbRing::Middle), "11 1");
   Release();
   Advance(1.5);
   EXPECT_EQ(UnderPointer(ZorbRing::Inner), "0");
   EXPECT_TRUE(link.sent.empty());
 
-  drag(-90, 12);
+  Drag(-90, 12);
   Release();
   EXPECT_TRUE(The<ZorbWheel>().IsSpinning());
   EXPECT_EQ(link.sent.size(), 1u);
+}
+
+TEST_F(ForgeRings, SegmentsTickPastThePointerUnderTheFingerAndSpringBackInSilence) {
+  Enter("Add");
+  const auto ticks = [this] {
+    return GameLayerAudio::AllOf(LoadAsset<SoundClip>("casino_games_shared/Sound_WheelTick")).size() +
+           GameLayerAudio::AllOf(LoadAsset<SoundClip>("casino_games_ingame_brevik/Sound_Tap")).size();
+  };
+  Drag(60, 60);
+  EXPECT_EQ(ticks(), 1u);
+  Advance(0.3);
+  Release();
+  for (int i = 0; i < 60; ++i) {
+    Step();
+    ASSERT_EQ(ticks(), 0u) << i;
+  }
+  EXPECT_EQ(UnderPointer(ZorbRing::Outer), "1");
 }
 
 TEST_F(ForgeRings, TheRingsThrowThemselvesAfterHalfAMinuteAndAgainAfterARefusal) {

@@ -11,6 +11,7 @@ PELZO_REGISTER(ZorbSpinButton);
 void ZorbSpinButton::Describe(Description<ZorbSpinButton>& d) {
   d.Base<SpinButtonBase>()
       .Field("dummyWheelPivots", &ZorbSpinButton::dummyWheelPivots, Required)
+      .Field("outerRing", &ZorbSpinButton::outerRing, Required)
       .Field("nagController", &ZorbSpinButton::nagController, Required)
       .Field("autoSpinTime", &ZorbSpinButton::autoSpinTime);
 }
@@ -21,6 +22,11 @@ void ZorbSpinButton::WakeStep() {
   dashButton.PressedEvent += {this, &ZorbSpinButton::OnButtonPressed};
   for (const ZorbRing ring : ZorbRings) dummy.AddPivot(*dummyWheelPivots[ring], ring == ZorbRing::Middle ? -1 : 1);
   DeactivateSpinButton();
+}
+
+void ZorbSpinButton::FixedStep() {
+  SpinButtonBase::FixedStep();
+  if (state == TouchState::Held) outerRing->PerformSegmentAtPointerEffects(true);
 }
 
 void ZorbSpinButton::ActivateSpinButton() {

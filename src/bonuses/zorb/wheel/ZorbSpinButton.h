@@ -2,7 +2,7 @@
 
 #include "bonuses/wheels/spin/SpinButtonBase.h"
 #include "bonuses/zorb/ZorbNagController.h"
-#include "bonuses/zorb/audio/ZorbAudioPlayer.h"
+#include "bonuses/zorb/wheel/ZorbWheelRing.h"
 #include "engine/flow/controls/DashControlLease.h"
 
 namespace Pelzo::Games {
@@ -22,6 +22,7 @@ class ZorbSpinButton : public SpinButtonBase, public IZorbAudioUser {
 
  protected:
   void WakeStep() override;
+  void FixedStep() override;
   void OnWheelGrabbed() override;
   void OnWheelLetGo() override;
 
@@ -29,6 +30,8 @@ class ZorbSpinButton : public SpinButtonBase, public IZorbAudioUser {
   void EnableInput(bool enable);
 
   PerRing<Ref<Object>> dummyWheelPivots;
+  /// Its segments chime under the finger.
+  Ref<ZorbWheelRing> outerRing;
   Ref<ZorbNagController> nagController;
   DashControlLease dashButton;
 };

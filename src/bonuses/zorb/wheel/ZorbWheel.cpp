@@ -66,7 +66,6 @@ void ZorbWheel::ResetWheelsRotation() {
 
 void ZorbWheel::OnWheelRotationChanged(float angle) {
   for (const ZorbRing ring : ZorbRings) Ring(ring).RotateWheel(ring == ZorbRing::Middle ? -angle : angle);
-  rings.outer->PerformSegmentAtPointerEffects(true);
 }
 
 void ZorbWheel::ShowWinner(ZorbRing ring) {
