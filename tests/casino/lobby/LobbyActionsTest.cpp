@@ -341,6 +341,8 @@ TEST_F(Actions, ANewPlayerIsLedToTheGiftsTheBonusAndTheStoreAndIsSparedTheFirstB
   EXPECT_TRUE(IsFreeInLobby());
   EnterGame();
   EXPECT_EQ(hint, Hint::None);
+  Deliver("gift/collect");
+  EXPECT_EQ(hint, Hint::Store);
 }
 
 }  // namespace

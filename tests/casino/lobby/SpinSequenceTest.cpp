@@ -185,6 +185,19 @@ TEST_F(Spins, APopupThatWaitsBehindTheBonusRushHasTheDashRest) {
   EXPECT_TRUE(cabinet.dashEnabled);
 }
 
+TEST_F(Spins, ClosingTheBonusRushInTheMiddleOfASpinShowsTheReelsUntilTheNextPopupComes) {
+  lobby.Popups.Show(LobbyView::PromoBonusRush);
+  cabinet.EnableDash();
+  host.SpinSequenceStarted(100, false);
+  DeliverEvent("LevelUp");
+  EXPECT_THAT(CloseAll(), ElementsAre(LobbyView::PromoBonusRush));
+  EXPECT_FALSE(IsDimmed());
+  host.SpinSequenceComplete(true);
+  EXPECT_TRUE(IsDimmed());
+  EXPECT_THAT(CloseAll(), ElementsAre(LobbyView::PlayerLevelUp));
+  EXPECT_TRUE(state.Idle && cabinet.dashEnabled && !IsDimmed());
+}
+
 TEST_F(Spins, TheDashRestsBehindADialogToo) {
   lobby.Dialogs.Show(DialogType::PurchaseProcessing);
   EXPECT_FALSE(cabinet.dashEnabled || host.CheckSpinCanBePerformed(100, false));

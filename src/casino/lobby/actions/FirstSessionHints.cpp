@@ -17,7 +17,7 @@ void FirstSessionHints::Complete(Hint hint) {
 }
 
 Hint FirstSessionHints::Current() const {
-  if (!IsFirstSession() || ApplicationState::Instance().InGame()) return Hint::None;
+  if (!IsFirstSession()) return Hint::None;
   for (const Hint hint : {Hint::Gifts, Hint::HourlyBonus, Hint::Store}) {
     if (!progress.completed.contains(hint)) return hint;
   }
@@ -27,8 +27,10 @@ Hint FirstSessionHints::Current() const {
 bool FirstSessionHints::IsFirstSession() const { return lobby.Model.Player() && lobby.Model.Player()->FirstSession; }
 
 void FirstSessionHints::SceneEnteredHandler() {
-  ProcessOnBoardingFlow();
-  if (!ApplicationState::Instance().InGame() || !IsFirstSession()) return;
+  if (!ApplicationState::Instance().InGame()) return ProcessOnBoardingFlow();
+  // What the player collects in the game leads them on.
+  HintEvent(Hint::None);
+  if (!IsFirstSession()) return;
   if (!std::exchange(progress.FirstGameLoaded, true)) Instance<ICabinetManager>().ShowOnboardingAnimation();
 }
 

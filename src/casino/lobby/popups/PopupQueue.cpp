@@ -59,7 +59,9 @@ void PopupQueue::FollowAnimationHold() {
 }
 
 void PopupQueue::ViewHidingHandler() {
-  if (!HasMoreToShow() || !lobby.Model.Events.NextEventIsPopup()) lobby.Popups.Uncover();
+  // The next comes at once, unless the game has played on and has a spin to end first.
+  const bool another = HasMoreToShow() && lobby.Model.Events.NextEventIsPopup() && !lobby.Locks.Holds(Lock::Spin);
+  if (!another) lobby.Popups.Uncover();
 }
 
 void PopupQueue::ViewHiddenHandler(const IVisualComponent& view) {
