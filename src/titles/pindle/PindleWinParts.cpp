@@ -29,11 +29,21 @@ std::int64_t ProgressiveAmount(const WinList& wins) {
 
 /// Waits for the spin's wins too, and takes the jackpots off what the dash counts.
 class PindleDashDataUpdater : public FreeGamesDashDataUpdater {
+  void EnableStep() override {
+    FreeGamesDashDataUpdater::EnableStep();
+    whileEnabled.Add(Cabinet().StartSpinEvent, {this, &PindleDashDataUpdater::ForgetSpin});
+  }
+
+  /// The machine's info may have told only a part of the last spin, which must not count as one of the next.
+  void ForgetSpin() {
+    progressiveWinAmount.reset();
+    normalDataUpdated = currentWinMeterValueUpdated = false;
+  }
+
   void WinsForwarder_ForwardWins(const WinList& wins) override {
     progressiveWinAmount = ProgressiveAmount(wins);
     FreeGamesDashDataUpdater::WinsForwarder_ForwardWins(wins);
     TryUpdateData();
-    if (!IsLive()) progressiveWinAmount.reset();
   }
 
   bool TryUpdateData() override {

@@ -35,6 +35,11 @@ Reckoning: { components: [PindleFGSummaryMeterUpdater: Data] })");
   void Wins(int jackpot) {
     At<WinsForwarder>("Data").ForwardWins({{.WinName = "PROG_Minor", .AwardValue = jackpot}, {.AwardValue = 150}});
   }
+  /// What a game has won in all, as the dash's updater hears it.
+  void Total(int coins) {
+    At<IDataForwarder>("Meter").ForwardData(Received(fmt::format(
+        R"({{"SpinResult":{{"Winnings":{{"Total":{}}}}},"PresentationEffects":{{"WinThreshold":4}}}})", coins)));
+  }
   void Remaining(int games) {
     At<FreeGamesParametersForwarder>("Data").ForwardData(Received(fmt::format(
         R"({{"SpinResult":{{"FreeGamesParameters":{{"FreeGamesRemaining":{},"TotalBaseGameWin":500,"TotalFreeGamesWin":20400}}}}}})",
@@ -92,12 +97,18 @@ TEST_F(HoneyBank, NothingIsWithheldOnceTheGameEndsNorOfWhatTheLobbyShowedBeforeI
 }
 
 TEST_F(HoneyBank, TheDashCountsAGameWithoutItsJackpotsAndNeverBelowNothing) {
-  At<IDataForwarder>("Meter").ForwardData(
-      Received(R"({"SpinResult":{"Winnings":{"Total":20150}},"PresentationEffects":{"WinThreshold":4}})"));
-  Wins(20000);
+  Total(20150), Wins(20000);
   EXPECT_EQ(cabinet.spinResult.WinThreshold, 4);
   EXPECT_EQ(cabinet.spinResult.SpinWinnings, 150);
   EXPECT_EQ(cabinet.spinResult.TotalWinnings, 0);
+}
+
+TEST_F(HoneyBank, TheDashCountsWithoutJackpotsForAPlayerWhoHasComeBackToo) {
+  // The machine's info tells the total of the last spin, but not its wins if another scene has played it.
+  Total(150);
+  cabinet.StartSpinEvent();
+  Wins(20000), Total(20150);
+  EXPECT_EQ(cabinet.spinResult.SpinWinnings, 150);
 }
 
 TEST_F(HoneyBank, TheJackpotsAreCountedUpToWhatTheFreeGamesWonWhileTheTriggersWinStaysWithheld) {
