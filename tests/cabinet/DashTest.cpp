@@ -245,6 +245,16 @@ TEST_F(Dash, TheHintWaitsForTheDashAndGoesWithTheFirstSpin) {
   EXPECT_FALSE(hint.IsActive());
 }
 
+TEST_F(Dash, TheHintGoesWithItsPlayer) {
+  cabinet.HideCabinet();
+  cabinet.ShowOnboardingAnimation();
+  ShowCabinet();
+  cabinet.HideCabinet();
+  server.PlayerChangedEvent();
+  ShowCabinet();
+  EXPECT_FALSE(Part<UiRect>("SpinNow").Owner().IsActive());
+}
+
 TEST_F(Dash, AGameRendersBetweenTheBarsOrAllOverTheScreen) {
   Author("Eye: { components: [Camera, VirtualCamera: { aspectRatio: 2.37037 }] }");
   const auto& camera = Place<Camera>("Eye");

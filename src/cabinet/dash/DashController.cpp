@@ -159,6 +159,8 @@ void DashController::StopAutoPlay() { SetUserAutoPlay(false); }
 
 void DashController::PlaySpinNowAnimation() { SetSpinNow(true); }
 
+void DashController::ForgetPlayer() { SetSpinNow(false); }
+
 void DashController::SetDashFont(DashTextField field, const IMediaContainer& media) {
   for (const Ref<Label>& label : LabelsOf(field, *betMeter, *winMeter)) {
     const auto font = media.MediaAssetAs<Font>();
