@@ -127,6 +127,7 @@ void DashController::UpdateDashState(DashState newState) {
 void DashController::Hold(bool hold) {
   if (std::exchange(held, hold) == hold) return;
   UpdateButtons();
+  UpdateSpinButtonSkin();
   ChangedEvent();
 }
 
