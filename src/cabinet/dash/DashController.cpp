@@ -160,7 +160,10 @@ void DashController::StopAutoPlay() { SetUserAutoPlay(false); }
 
 void DashController::PlaySpinNowAnimation() { SetSpinNow(true); }
 
-void DashController::ForgetPlayer() { SetSpinNow(false); }
+void DashController::ForgetPlayer() {
+  SetSpinNow(false);
+  betMeter->SetBetIndex(0);
+}
 
 void DashController::SetDashFont(DashTextField field, const IMediaContainer& media) {
   for (const Ref<Label>& label : LabelsOf(field, *betMeter, *winMeter)) {

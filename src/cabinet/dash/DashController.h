@@ -65,7 +65,7 @@ class DashController : public AnimatedComponent, public IDataUpdate {
 
   /// Points at the spin button, as soon as the dash is shown and until that is pressed.
   void PlaySpinNowAnimation();
-  /// The next player has no use for that.
+  /// The next player gets neither that nor the last one's bet.
   void ForgetPlayer();
   void SetDashFont(DashTextField field, const IMediaContainer& media);
   /// No skin gives the buttons their own back.
