@@ -30,6 +30,7 @@ void CabinetManager::Init(UiRect& dashContainer, UiRect& gameWindowContainer) {
   IServerProxy& server = NetworkManager::SelectProxy(ServerProxy::RGS);
   server.ServerMessageEvent += {this, &CabinetManager::ServerMessageHandler};
   server.ServerErrorEvent += {this, &CabinetManager::ServerErrorHandler};
+  server.PlayerChangedEvent += {dash.Get(), &DashController::ForgetPlayer};
   GameLayer::Instance().FinishedUnloading += {this, &CabinetManager::GameUnloadedHandler};
   CabinetManagerInitializedEvent();
 }

@@ -127,6 +127,15 @@ TEST_F(Bets, CrossingTheJackpotsStopAddsItsPremiumAndSaysSo) {
   EXPECT_FALSE(Shows("NotQualifiedToast"));
 }
 
+TEST_F(Bets, ALastGamesBetStaysForTheJackpotsButNotForAnotherPlayer) {
+  for (const bool another : {false, true}) {
+    cabinet.SetBetIndex(2);
+    if (another) server.PlayerChangedEvent();
+    OpenMachineWithJackpotFrom(2);
+    EXPECT_EQ(Index(), another ? 0 : 2);
+  }
+}
+
 TEST_F(Bets, NumbersBeyondTheLadderAreHarmless) {
   cabinet.SetBetIndex(2);
   OpenMachineWithJackpotFrom(99);

@@ -41,13 +41,16 @@ TEST_F(Dash, ASpinCanBeSlammedOnceItsResultHasCome) {
 }
 
 TEST_F(Dash, SpinHopsAfterALongWaitUnlessAGameHasBorrowedIt) {
-  const auto hops = [this] {
+  const auto hopsWithin = [this](double seconds) {
     Step();
-    return AdvanceUntil([this] { return Part<DashButton>("Spin").GetTransform().scale.x > 1.01f; }, 25);
+    return AdvanceUntil([this] { return Part<DashButton>("Spin").GetTransform().scale.x > 1.01f; }, seconds);
   };
-  EXPECT_TRUE(hops());
+  Advance(10);
+  for (const bool popup : {true, false}) cabinet.HoldDash(popup);
+  EXPECT_FALSE(hopsWithin(15)) << "The wait begins anew behind a popup.";
+  EXPECT_TRUE(hopsWithin(10));
   LendSpin();
-  EXPECT_FALSE(hops());
+  EXPECT_FALSE(hopsWithin(25));
 }
 
 TEST_F(Dash, AutoPlayGoesOnWithWhicheverComesLastOfTheCountAndTheEnable) {
@@ -243,6 +246,16 @@ TEST_F(Dash, TheHintWaitsForTheDashAndGoesWithTheFirstSpin) {
   cabinet.HideCabinet();
   ShowCabinet();
   EXPECT_FALSE(hint.IsActive());
+}
+
+TEST_F(Dash, TheHintGoesWithItsPlayer) {
+  cabinet.HideCabinet();
+  cabinet.ShowOnboardingAnimation();
+  ShowCabinet();
+  cabinet.HideCabinet();
+  server.PlayerChangedEvent();
+  ShowCabinet();
+  EXPECT_FALSE(Part<UiRect>("SpinNow").Owner().IsActive());
 }
 
 TEST_F(Dash, AGameRendersBetweenTheBarsOrAllOverTheScreen) {

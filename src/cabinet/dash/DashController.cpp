@@ -127,6 +127,7 @@ void DashController::UpdateDashState(DashState newState) {
 void DashController::Hold(bool hold) {
   if (std::exchange(held, hold) == hold) return;
   UpdateButtons();
+  UpdateSpinButtonSkin();
   ChangedEvent();
 }
 
@@ -158,6 +159,11 @@ void DashController::SetGameControlledAutoPlay(std::optional<bool> enable) {
 void DashController::StopAutoPlay() { SetUserAutoPlay(false); }
 
 void DashController::PlaySpinNowAnimation() { SetSpinNow(true); }
+
+void DashController::ForgetPlayer() {
+  SetSpinNow(false);
+  betMeter->SetBetIndex(0);
+}
 
 void DashController::SetDashFont(DashTextField field, const IMediaContainer& media) {
   for (const Ref<Label>& label : LabelsOf(field, *betMeter, *winMeter)) {

@@ -65,6 +65,8 @@ class DashController : public AnimatedComponent, public IDataUpdate {
 
   /// Points at the spin button, as soon as the dash is shown and until that is pressed.
   void PlaySpinNowAnimation();
+  /// The next player gets neither that nor the last one's bet.
+  void ForgetPlayer();
   void SetDashFont(DashTextField field, const IMediaContainer& media);
   /// No skin gives the buttons their own back.
   void SetCustomButtonSkin(LayerId layer, DashButtonType type, const std::optional<ButtonSkin>& skin);
