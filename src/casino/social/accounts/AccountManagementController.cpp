@@ -233,8 +233,6 @@ void Accounts::LoginHandler(const INetworkData& reply) {
     emailAdded = true;
     SetCurrentEmailAddress(*email);
   }
-  // A login by which the link rescues a forgotten session leaves the screens open.
-  Unlock();
 }
 
 void Accounts::EmailCheckedHandler(const INetworkData& reply) {
