@@ -169,6 +169,10 @@ TEST_F(AccountScreens, AMailThatCannotBeSentAgainIsOfferedWithTheNextShowing) {
     Press("Resend");
     Refuse("account/verify/email");
   }
+  host.ShowConnectingDialog();
+  Deliver("account/authenticate");
+  Settle();
+  Press("Resend");
   EXPECT_EQ(TakeAsked(), Texts{"send account/verify/email"});
   Press("VerifyEmail/Okay");
   Open(AccountScreen::VerifyEmail);

@@ -65,7 +65,10 @@ CloseAnalytic* Accounts::GetCloseAnalytic() const { return Owner().Find<CloseAna
 void Accounts::SubComponentShowingHandler() {
   SubComponentManager::SubComponentShowingHandler();
   const std::vector<Ref<Pressable>> shown = RulesOf(currentScreen).buttons;
-  for (const auto& button : SharedButtons()) button->SetActive(std::ranges::count(shown, button) > 0);
+  for (const auto& button : {cancelButton, forgotPasswordButton, resendEmailButton}) {
+    button->SetActive(std::ranges::count(shown, button) > 0);
+    button->Enable();
+  }
   Unlock();
   if (OpenAnalytic* analytic = GetOpenAnalytic()) analytic->Send();
 }
@@ -151,11 +154,13 @@ void Accounts::DialogClosedHandler(Dialog type, std::optional<bool> accepted) {
   if (type == Dialog::ConfirmSwitch) TransitionScreens(AccountScreen::EmailLogin);
   if (type == Dialog::EmailAdded) TransitionScreens(AccountScreen::VerifyEmail);
   if (type == Dialog::PasswordReset) TransitionScreens(previousScreen);
+  if (type == Dialog::VerificationEmailSent) resendEmailButton->Enable();
   if (type == Dialog::ConfirmExit || type == Dialog::EmailUpdated || type == Dialog::PasswordUpdated) Hide();
 }
 
 void Accounts::Unlock() {
-  for (const auto& button : SharedButtons()) button->Enable();
+  cancelButton->Enable();
+  forgotPasswordButton->Enable();
   for (EntryForm* form : Forms()) form->EnableAfterProcessing();
 }
 
@@ -228,8 +233,6 @@ void Accounts::LoginHandler(const INetworkData& reply) {
     emailAdded = true;
     SetCurrentEmailAddress(*email);
   }
-  // A login by which the link rescues a forgotten session leaves the screens open.
-  Unlock();
 }
 
 void Accounts::EmailCheckedHandler(const INetworkData& reply) {

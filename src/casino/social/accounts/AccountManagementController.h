@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 #include "casino/lobby/ViewRoles.h"
 #include "casino/social/accounts/EntryChecks.h"
 #include "casino/social/accounts/EntryForm.h"
@@ -68,12 +66,10 @@ class AccountManagementController : public SubComponentManager,
   // Screens and dialogs. An answer that comes when the player has left brings neither.
   ScreenRules RulesOf(AccountScreen screen) const;
   std::vector<EntryForm*> Forms() const;
-  std::array<Ref<Pressable>, 3> SharedButtons() const {
-    return {cancelButton, forgotPasswordButton, resendEmailButton};
-  }
   void TransitionScreens(AccountScreen nextScreen, bool savePreviousScreen = false);
   void ShowDialog(Dialog type);
   void DialogClosedHandler(Dialog type, std::optional<bool> accepted);
+  /// Lets the player go on after a request. A mail that could not be sent is offered again only with the next showing.
   void Unlock();
 
   // What the player does.
