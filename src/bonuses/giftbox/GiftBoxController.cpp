@@ -80,7 +80,7 @@ void GiftBoxController::StartScramble() {
 }
 
 Routine GiftBoxController::Scramble() {
-  buttonController->Enable(GiftBoxButtonController::ButtonType::TryAgain, false);
+  buttonController->EnableChoices(false);
   slammed = false;
 
   const double start = Time().Scaled() + waitToStartTime;

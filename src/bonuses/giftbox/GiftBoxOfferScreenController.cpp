@@ -111,7 +111,6 @@ void GiftBoxOfferScreenController::Choose(std::string_view pick) {
   using Self = GiftBoxOfferScreenController;
   awaited.Clear();
   StopNag();
-  DisableButtons();
   awaited.Add(giftBoxDataForwarder->ChoiceAnsweredEvent, {this, &Self::OnSpinResultReceived});
   awaited.Add(giftBoxDataForwarder->ChoiceRefusedEvent, {this, &Self::OnChoiceRefused});
   giftBoxDataForwarder->RequestNewData(pick);

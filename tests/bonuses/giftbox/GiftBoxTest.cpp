@@ -138,6 +138,8 @@ TEST_F(GiftBoxes, OneChoiceIsSentAndMayBeMadeAgainOnlyIfItIsRefused) {
   OfferAtOnce(R"("Wins":["8"],"OfferHistory":[8])");
   cabinet.Press(DashButtonType::MaxBet), cabinet.Press(DashButtonType::MaxBet), cabinet.Press();
   EXPECT_FALSE(At("TextValue").IsActive()) << "an offer that was turned down stays lit";
+  for (const auto button : {DashButtonType::Spin, DashButtonType::MaxBet})
+    EXPECT_TRUE(cabinet.ButtonOf(button).enabled) << "Both stay lit until the answer.";
   link.Deliver(R"({"command":"machine/spin","success":false})");
   Advance(0.6);
   cabinet.Press(), cabinet.Press();

@@ -24,6 +24,8 @@ void DelayedCrossfadeAudio::Perform() {
 }
 
 void DelayedCrossfadeAudio::Interrupt() {
+  // A skip may come before the fade has begun.
+  fadingFrom = GameLayerAudio::AllOf(fadeFromAudioClip);
   StopFades();
   fadingTo.SetVolume(1);
   CleanUpElements();

@@ -144,6 +144,16 @@ Fade: { components: [DelayedCrossfadeAudio: { fadeFromAudioClip: One, fadeToAudi
   EXPECT_TRUE(IsLoaded("One"));
 }
 
+TEST_F(GameSounds, ACrossfadeThatIsSkippedBeforeItBeginsEndsTheOldSoundToo) {
+  BuildLoaded(R"(
+Old: { components: [DelayedAudio: { audioClip: One, loop: true }] }
+Chain: { components: [DelayController: [DelayedTime: 1, DelayedCrossfadeAudio: { fadeFromAudioClip: One, fadeToAudioClip: Three }]] })");
+  At<IDelayElement>("Old").PerformDelayAction();
+  Perform("Chain");
+  At<IDelayElement>("Chain").InterruptReset(true);
+  EXPECT_EQ(Heard(), "");
+}
+
 TEST_F(GameSounds, RollupSoundsGoToTheCabinetWithAStepOrWhileEnabled) {
   FakeCabinet& cabinet = FakeCabinet::Install();
   Build(R"(
