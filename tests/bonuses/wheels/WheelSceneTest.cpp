@@ -221,6 +221,12 @@ TEST_F(WheelStage, TheSummarysMusicIsHeardAlsoWhenItHasYetToLoad) {
   EXPECT_EQ(GameLayerAudio::AllOf(LoadAsset<SoundClip>("Tune")).size(), 1u);
 }
 
+TEST_F(WheelStage, TheWheelSoundsItsWelcomeAlsoWhenTheGameStartsThere) {
+  wheelScene = ReplaceAll(wheelScene, "wheelBonusMusic: Tune", "wheelEnterSound: Tune");
+  Enter();
+  EXPECT_EQ(GameLayerAudio::AllOf(LoadAsset<SoundClip>("Tune")).size(), 1u);
+}
+
 TEST_F(WheelStage, AStepOfTheBaseGameShowsTheWedgeThatWonUntilItsCleanup) {
   Enter(7, WithPowerHit);
   Author("Step: { components: [Delayed_WB_BG_Transition] }");
