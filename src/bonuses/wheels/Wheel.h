@@ -35,7 +35,7 @@ class Wheel : public Component {
   void PreloadAudio() { wheelEnterSound.Load(); }
   void LoadAudio();
   void UnloadAudio();
-  void PlayWheelEnterSound() const { wheelEnterSound.Play(); }
+  void PlayWheelEnterSound() { Run(wheelEnterSound.PlayWhenReady()); }
   /// Music that another scene has started goes on.
   void PlayBonusMusic() const;
   void StopBonusMusic() const;

@@ -23,7 +23,7 @@ void WheelBonusPresentationElementsWithProgressives::UpdateTextAreas() {
 
 void WheelBonusPresentationElementsWithProgressives::PlayWinScreenSummary() {
   ToggleProgressiveBackground();
-  if (IsJackpot()) progressiveBell.Play();
+  if (IsJackpot()) Run(progressiveBell.PlayWhenReady());
   WheelBonusPresentationElements::PlayWinScreenSummary();
 }
 

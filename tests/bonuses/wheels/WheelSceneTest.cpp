@@ -221,6 +221,19 @@ TEST_F(WheelStage, TheSummarysMusicIsHeardAlsoWhenItHasYetToLoad) {
   EXPECT_EQ(GameLayerAudio::AllOf(LoadAsset<SoundClip>("Tune")).size(), 1u);
 }
 
+TEST_F(WheelStage, TheWheelSoundsItsWelcomeAlsoWhenTheGameStartsThere) {
+  wheelScene = ReplaceAll(wheelScene, "wheelBonusMusic: Tune", "wheelEnterSound: Tune");
+  Enter();
+  EXPECT_EQ(GameLayerAudio::AllOf(LoadAsset<SoundClip>("Tune")).size(), 1u);
+}
+
+TEST_F(WheelStage, APlayerWhoComesBackToAJackpotHearsItsBell) {
+  wheelScene = ReplaceAll(wheelScene, "wheelBonusMusic: Tune", "Stage.progressiveBell: Tune");
+  wheelScene = ReplaceAll(wheelScene, "ProbeStep: {}", "WheelPowerhitSummary: .");
+  Enter(0, WithPowerHit);
+  EXPECT_EQ(GameLayerAudio::AllOf(LoadAsset<SoundClip>("Tune")).size(), 1u);
+}
+
 TEST_F(WheelStage, AStepOfTheBaseGameShowsTheWedgeThatWonUntilItsCleanup) {
   Enter(7, WithPowerHit);
   Author("Step: { components: [Delayed_WB_BG_Transition] }");

@@ -48,6 +48,11 @@ AudioPlayback GameClip::Play(const AudioPlaybackParameters& parameters) const {
   return GameLayerAudio::Play(GetClip(), parameters);
 }
 
+Routine GameClip::PlayWhenReady() const {
+  co_await Ready();
+  Play();
+}
+
 void GameClip::Acquire() {
   lease.AcquireIn(GameLayerAudio::Grouping());
   whileWanted.Add(ClipHolders::Instance().UnloadRequestEvent, {this, &GameClip::UnloadRequestHandler});

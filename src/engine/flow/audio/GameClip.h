@@ -48,6 +48,8 @@ class GameClip : public Tracked {
   }
 
   AudioPlayback Play(const AudioPlaybackParameters& parameters = {}) const;
+  /// For a component to run where a game may start, as its sounds load only then.
+  Routine PlayWhenReady() const;
 
  private:
   void Acquire();
