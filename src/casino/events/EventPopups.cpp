@@ -27,6 +27,12 @@ void SlotUnlocks::SetData(const IEventData& data) {
   MachineId = data.As<SlotUnlockedEvent>().MachineId;
 }
 
+// It waits for the sharing and then for the game, however long they take.
+void SlotUnlocks::CTAClickHandler() {
+  StayOpen();
+  SharePopupCTAComponent::CTAClickHandler();
+}
+
 void AccountMergedReward::Describe(Description<AccountMergedReward>& d) {
   d.Base<PopupCTAComponent>()
       .Field("coinsAwardedText", &AccountMergedReward::coinsAwardedText, Required)

@@ -25,6 +25,9 @@ class SlotUnlocks : public SharePopupCTAComponent {
   std::string MachineId;
 
   void SetData(const IEventData& data) override;
+
+ protected:
+  void CTAClickHandler() override;
 };
 
 /// The coins for connecting to Facebook.

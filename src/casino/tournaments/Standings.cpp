@@ -20,7 +20,7 @@ TournamentEntry::TournamentEntry(const INetworkData& record)
       ImageUrl(record.Text("avatarUrl")),
       Rank(record.Try<int>("rank").value_or(NoRank)),
       Score(record.Try<std::int64_t>("score").value_or(0)),
-      UserVIPTier(record.Text("vipLevel")) {}
+      UserVIPTier(record.Try<std::string>("vipLevel")) {}
 
 int Standings::RowsFor(float screenRatio) {
   const long thousandths = std::lround(screenRatio * 1000);

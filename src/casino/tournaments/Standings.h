@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <span>
 #include <string>
 #include <vector>
@@ -20,7 +21,7 @@ struct TournamentEntry {
   std::string ImageUrl;
   int Rank;
   std::int64_t Score;
-  std::string UserVIPTier;
+  std::optional<std::string> UserVIPTier;
 };
 
 /// The two lists of a "TournamentUpdate", as a leaderboard of so many rows shows them, and whether the player's place

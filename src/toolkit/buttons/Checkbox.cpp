@@ -22,6 +22,6 @@ void Checkbox::PointerClicked(const PointerState&) {
   CheckboxStateChangeEvent(state);
 }
 
-void Checkbox::WakeStep() { SetState(Casino::CasinoModel::ShareFlag() ? CheckState::On : CheckState::Off); }
+void Checkbox::EnableStep() { SetState(Casino::CasinoModel::ShareFlag() ? CheckState::On : CheckState::Off); }
 
 }  // namespace Pelzo

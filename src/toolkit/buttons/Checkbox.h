@@ -5,7 +5,7 @@
 
 namespace Pelzo {
 
-/// The tick box of the player's share setting. It starts from that setting, and a click changes it.
+/// The tick box of the player's share setting. It takes that setting whenever it comes up, and a click changes it.
 class Checkbox : public Component, public IClickTarget {
  public:
   enum class CheckState { Off, On };
@@ -24,7 +24,8 @@ class Checkbox : public Component, public IClickTarget {
 
  protected:
   void PointerClicked(const PointerState&) override;
-  void WakeStep() override;
+  /// A popup may come up again after the player has answered in another.
+  void EnableStep() override;
 
  private:
   CheckState state = CheckState::Off;

@@ -54,8 +54,7 @@ void AnimatedComponent::Show(bool autoClose) {
 
 void AnimatedComponent::Hide() {
   if (!CanAnimate()) return;
-  autoCloseRoutine.Stop();
-  triggerAutoClose = false;
+  StayOpen();
   const ComponentState from = AnimatedComponent::VisualState();
   if (from == Hiding) return;
   // One that was switched off under an inactive parent still holds its sounds.
@@ -99,6 +98,11 @@ void AnimatedComponent::PlayAnimation(Animation animation) {
   if (!ComponentAnimator) return;
   if (animation == Animation::Idle) return ComponentAnimator->Play(IdleAnimation);
   ComponentAnimator->Play(animation == Animation::Show ? ShowAnimation : HideAnimation, 0);
+}
+
+void AnimatedComponent::StayOpen() {
+  autoCloseRoutine.Stop();
+  triggerAutoClose = false;
 }
 
 void AnimatedComponent::ComponentShowing() {

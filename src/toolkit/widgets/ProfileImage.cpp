@@ -38,7 +38,7 @@ void ProfileImage::LoadProfileImage(std::string url) {
   whileWaiting.Add(manager->ImageLoadedEvent, {this, &ProfileImage::ImageLoadedHandler});
 }
 
-void ProfileImage::SetPlayer(std::string url, int level, std::string_view tier) {
+void ProfileImage::SetPlayer(std::string url, int level, std::optional<std::string_view> tier) {
   LoadProfileImage(std::move(url));
   SetPlayerLevel(level);
   SetPlayerVIPTier(tier);

@@ -17,7 +17,7 @@ class ProfileImage : public Component {
   /// An empty address or that of a GIF shows the default. While it is inactive, the load waits for the next enable.
   void LoadProfileImage(std::string url);
   /// Picture, level and tier of another player.
-  void SetPlayer(std::string url, int level, std::string_view tier);
+  void SetPlayer(std::string url, int level, std::optional<std::string_view> tier);
   /// Starts the download while it is still inactive.
   void Prefetch() const;
   bool IsPictureOnItsWay() const;

@@ -69,6 +69,8 @@ TEST_F(EventPopups, AnUnlockedGameIsLaunchedOnceAndItsPopupStaysUntilItHasLoaded
   Tap(Seen("Popup_SlotUnlock_Gems/CTA"));
   TapOn("Popup_SlotUnlock_Gems/CTA");
   EXPECT_EQ(TakeAsked(), Texts{"launch Gems"});
+  Advance(10);
+  EXPECT_TRUE(Shows("Popup_SlotUnlock_Gems"));
 
   host.GameLoaded("Gems");
   Settle();

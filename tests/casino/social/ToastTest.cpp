@@ -4,6 +4,7 @@
 #include "runtime/text/Label.h"
 #include "tests/casino/LobbyStage.h"
 #include "tests/support/Gestures.h"
+#include "toolkit/widgets/VipIcon.h"
 
 namespace Pelzo::Casino {
 namespace {
@@ -95,6 +96,16 @@ TEST_F(Toasts, AGiftIsCollectedOnceHoweverOftenItIsTappedAndNotBeyondTheLimit) {
   Tap(card);
   Tap(card);
   EXPECT_EQ(TakeAsked(), Texts{"send gift/collect"});
+}
+
+TEST_F(Toasts, AFriendWearsTheirTierAndNoneThatTheServerDoesNotName) {
+  Connect();
+  for (const auto& [data, tier] : {std::pair{R"({"id":"a","vipLevel":"Gold"})", true}, {R"({"id":"b"})", false}}) {
+    Deliver("HelpRequestReceived", data);
+    Settle();
+    EXPECT_EQ(Card().FindInChildren<VipIcon>()->Owner().IsActive(), tier) << data;
+    Advance(8);
+  }
 }
 
 TEST_F(Toasts, AFloodLeavesTheNewestThirty) {

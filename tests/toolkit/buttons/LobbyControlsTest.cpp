@@ -26,7 +26,7 @@ class LobbyControls : public ButtonStage {
   int clicks = 0;
 };
 
-TEST_F(LobbyControls, ACheckboxStartsFromTheShareSettingAndReportsEachFlip) {
+TEST_F(LobbyControls, ACheckboxTakesTheShareSettingWheneverItComesUpAndReportsEachFlip) {
   Casino::CasinoModel::SetShareFlag(true);
   server.sent.clear();
   auto& box = Show<Checkbox>("Checkbox_Share");
@@ -42,6 +42,10 @@ TEST_F(LobbyControls, ACheckboxStartsFromTheShareSettingAndReportsEachFlip) {
   EXPECT_TRUE(Casino::CasinoModel::ShareFlag());
   EXPECT_THAT(heard, ElementsAre(Check::Off, Check::On));
   EXPECT_EQ(server.sent.size(), 2u);
+
+  box.Owner().SetActive(false);
+  box.Owner().SetActive(true);
+  EXPECT_TRUE(box.Checked->IsActive());
 }
 
 TEST_F(LobbyControls, AToggleFlipsOnceForEachTap) {

@@ -19,7 +19,7 @@ class FriendToast : public ToastBase {
   void SetDataModel(const ToastBaseModel& model) override {
     const INetworkData& sender = model.Data;
     displayNameText->SetPlainText(sender.Text("fromName"));
-    profileImage->SetPlayer(sender.Text("fromAvatarUrl"), sender.Int("level"), sender.Text("vipLevel"));
+    profileImage->SetPlayer(sender.Text("fromAvatarUrl"), sender.Int("level"), sender.Try<std::string>("vipLevel"));
     if (auto* analytic = Owner().Find<ClickAnalytic>()) analytic->Description = analyticDescription;
   }
 

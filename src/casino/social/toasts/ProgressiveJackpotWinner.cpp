@@ -30,7 +30,8 @@ class ProgressiveJackpotWinner : public ToastBase {
 
     coinsTxt.SetCoins(*amount);
     playerNameTxt->SetPlainText(win.Text("winnerName"));
-    profileImage->SetPlayer(win.Text("winnerAvatarUrl"), win.Int("winnerLevel"), win.Text("winnerVIPLevel"));
+    profileImage->SetPlayer(win.Text("winnerAvatarUrl"), win.Int("winnerLevel"),
+                            win.Try<std::string>("winnerVIPLevel"));
     AddJackpotBrandAssets(*machineId, trigger.Name(), win.Asset());
     ready = true;
   }
