@@ -130,14 +130,17 @@ TEST_F(Toasts, OneThatWasNotReadyYetGoesWithItsPlayer) {
   EXPECT_EQ(Watch(), Texts{"MYSTERY BONUS!"});
 }
 
-// If the answer to another player's login is lost, the server already tells that player's news.
-TEST_F(Toasts, WhatTheLastSocketToldGoesWithIt) {
-  Deliver("InviteRewardReceived");
-  Advance(1);
-  Deliver("InviteRewardReceived");
-  Deliver("account/authenticate");
-  Deliver("DailyBonusMysteryHit");
-  EXPECT_EQ(Watch(), Texts{"MYSTERY BONUS!"});
+TEST_F(Toasts, OutlastALostLinkUnlessTheyMayBeAnotherPlayers) {
+  Connect();
+  for (const char* more : {"{}", R"({"followsAnother": true})"}) {
+    Gift("a");
+    Settle();
+    Gift("b");
+    Deliver("account/authenticate", "{}", more);
+    Deliver("DailyBonusMysteryHit");
+    const Texts all{Plain("a"), Plain("b"), "MYSTERY BONUS!"};
+    EXPECT_EQ(Watch(), more == std::string("{}") ? all : Texts{"MYSTERY BONUS!"});
+  }
 }
 
 }  // namespace

@@ -346,6 +346,28 @@ TEST_F(SessionTest, ALateLoginDoesNotTakeTheSocketFromWhoHasChosenAnotherWayInSi
   EXPECT_EQ(ServerRequest::AppToken(), token);
 }
 
+TEST_F(SessionTest, AReplyTellsWhetherTheServerMayHaveTakenTheLastSocketForAnothers) {
+  std::vector<bool> followsAnother;
+  link.ServerMessageEvent += {this, [&](const INetworkData& message) {
+                                if (message.Command() != Authenticate) return;
+                                EXPECT_TRUE(message["data"]["player"]);
+                                followsAnother.push_back(message.Bool("followsAnother"));
+                              }};
+  SentAfterALoss();
+  server.script.DropLinkOn(GuestLogin);
+  LogIn("tablet");
+  Settle();
+  SentAfterALoss();
+
+  server.script.Delay(FacebookLogin, 2);
+  link.CallServer(ServerRequest(FacebookLogin, {StringData("userAccessToken", "social")}));
+  LogIn(Device::Id());
+  Advance(5);
+  link.Authenticate();
+  Settle();
+  EXPECT_THAT(followsAnother, ElementsAre(false, true, false, true, false));
+}
+
 TEST_F(SessionTest, TheSameLoginOnceMoreIsNoOtherChoice) {
   server.script.Delay(GuestLogin, 5, 2);
   LogIn("tablet");

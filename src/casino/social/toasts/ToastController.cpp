@@ -53,9 +53,8 @@ void ToastController::UpdateData(const INetworkData& message) {
   const std::string command = message.Command();
   const INetworkData data = message["data"];
   if (IsOneOf(command, ServerCommands::Logins)) facebookConnected = command == ServerCommands::LoginFacebook;
-  // The server takes a socket for that of whoever has logged in last, also when that answer was lost. So what the last
-  // socket told may have been another player's.
-  if (command == ServerCommands::AuthenticateUser) DropToasts();
+  // The server takes a socket for that of whoever has logged in last, also when that answer was lost.
+  if (message.Bool("followsAnother")) DropToasts();
   if (command == ServerCommands::CollectGifts || command == ServerCommands::SendHelp) SetGifting(data);
   if (data["gifting"]) RestrictCollectingGifts(data.Int("gifting.numAllowedToCollect", -1) == 0);
 

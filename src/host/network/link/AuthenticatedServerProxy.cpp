@@ -9,6 +9,15 @@
 #include "runtime/core/Application.h"
 
 namespace Pelzo {
+namespace {
+
+INetworkData FollowingAnother(const INetworkData& reply) {
+  std::vector<INetworkData> members(reply.begin(), reply.end());
+  members.push_back(BoolData("followsAnother", true));
+  return ObjectData({}, std::move(members));
+}
+
+}  // namespace
 
 void AuthenticatedServerProxy::WakeStep() {
   WebSocketServerProxy::WakeStep();
@@ -69,6 +78,7 @@ void AuthenticatedServerProxy::ProcessMessage(const INetworkData& message) {
   savedOutboundServerRequests.Settle(message);
   awaitedAnswers.NoteMessage(message);
   socketCosts.NoteMessage(message);
+  owner.NoteAnswer(message);
   if (owner.IsForAnother(message) || IsOutdatedLogin(message)) return TurnAway(message);
   if (!IsError(message)) FollowSession(message);
 
@@ -133,7 +143,7 @@ ServerRequest AuthenticatedServerProxy::CreateAuthenticationRequest() const {
 
 void AuthenticatedServerProxy::RestoreSession(const INetworkData& reply) {
   SendHeldRequests();
-  WebSocketServerProxy::ProcessMessage(reply);
+  WebSocketServerProxy::ProcessMessage(owner.TakeDoubt() ? FollowingAnother(reply) : reply);
   SessionRestoredEvent();
 }
 

@@ -12,11 +12,16 @@ constexpr std::size_t RememberedRequests = 100;
 }  // namespace
 
 void SessionOwner::NoteRequest(const INetworkData& request) {
+  const std::string id = request.Text("requestId"), command = request.Command();
+  if (IsOneOf(command, ServerCommands::Logins)) unansweredLogins.insert(id);
   // Nobody in particular asks for a ping, and a login brings its own player.
-  const std::string command = request.Command();
   if (command == ServerCommands::Ping || IsOneOf(command, ServerCommands::Logins)) return;
-  requests.push_back({request.Text("requestId"), command});
+  requests.push_back({id, command});
   if (requests.size() > RememberedRequests) requests.pop_front();
+}
+
+void SessionOwner::NoteAnswer(const INetworkData& message) {
+  if (IsOneOf(message.Command(), ServerCommands::Logins)) unansweredLogins.erase(message.Text("requestId"));
 }
 
 bool SessionOwner::Welcome(const INetworkData& reply) {
@@ -26,6 +31,16 @@ bool SessionOwner::Welcome(const INetworkData& reply) {
   if (last.empty() || last == accountId) return false;
   for (Request& request : requests) request.isLastPlayers = true;
   return true;
+}
+
+void SessionOwner::NoteStranger() {
+  hasSocket = false;
+  hasDoubt = true;
+}
+
+void SessionOwner::NoteNewSocket() {
+  hasSocket = true;
+  hasDoubt |= !std::exchange(unansweredLogins, {}).empty();
 }
 
 bool SessionOwner::IsForAnother(const INetworkData& message) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <set>
 #include <string>
 
 #include "host/network/messages/INetworkData.h"
@@ -12,12 +13,16 @@ namespace Pelzo {
 class SessionOwner {
  public:
   void NoteRequest(const INetworkData& request);
+  void NoteAnswer(const INetworkData& message);
   /// Takes the reply that begins a session or takes it up again, and says whether it brings another player.
   bool Welcome(const INetworkData& reply);
   /// The server has let in somebody whom the player no longer wants. Until the next `Welcome` or socket, its pushes are
   /// for them.
-  void NoteStranger() { hasSocket = false; }
-  void NoteNewSocket() { hasSocket = true; }
+  void NoteStranger();
+  /// The last socket was perhaps that of whoever had asked to log in there and was not answered.
+  void NoteNewSocket();
+  /// Whether the server may have told somebody else's news since the last call.
+  bool TakeDoubt() { return std::exchange(hasDoubt, false); }
 
   bool IsForAnother(const INetworkData& message) const;
 
@@ -30,7 +35,9 @@ class SessionOwner {
 
   std::string accountId;
   std::deque<Request> requests;
+  std::set<std::string> unansweredLogins;
   bool hasSocket = true;
+  bool hasDoubt = false;
 };
 
 }  // namespace Pelzo
