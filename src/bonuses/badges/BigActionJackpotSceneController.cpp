@@ -28,9 +28,10 @@ void BigActionJackpotSceneController::UpdateData(const INetworkData& message) {
     dataForwarder->ForwardData(spin.Node());
 }
 
-/// A spin that is refused ends like any other, and must not celebrate the jackpot of the one before.
+/// A spin that is refused ends like any other, and must not celebrate the jackpot of the one before. Behind a bonus the
+/// reels keep their badges.
 void BigActionJackpotSceneController::ProcessError(const INetworkData& error) {
-  if (!IsSpinCommand(error)) return;
+  if (!IsSpinCommand(error) || !IsActiveAndEnabled()) return;
   dataForwarder->Forget();
   celebrationController->Stop();
   overlayController->Stop();

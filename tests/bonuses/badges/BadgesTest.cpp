@@ -108,6 +108,14 @@ TEST_F(BadgesTest, ARefusedSpinDoesNotCelebrateTheJackpotBefore) {
   EXPECT_EQ(finished, 1);
 }
 
+TEST_F(BadgesTest, ASpinThatIsRefusedInABonusLeavesTheBadgesOnTheReelsBehindIt) {
+  Spin("0,1,0,0,0");
+  scene->SetActive(false);
+  link.Deliver(R"({"command":"machine/spin","success":false})");
+  scene->SetActive(true);
+  EXPECT_EQ(Badges(), "0@1,1");
+}
+
 TEST_F(BadgesTest, TheOneShotConditionsPassOnceForTheFirstPopupsAndForEachBet) {
   const auto twice = [this](const char* path) {
     const bool first = At<IConditional>(path).Passes();
