@@ -126,6 +126,25 @@ TEST_F(Switching, APopupThatWaitsForTheGameTakesOverTheSpinnersBackdrop) {
   EXPECT_FALSE(cabinet.dashEnabled);
 }
 
+TEST_F(Switching, MusicStaysLowAndToastsWaitWhileALinkLeadsFromAPopupIntoAGame) {
+  const auto followLink = [&] {
+    lobby.Popups.Show(LobbyView::Rating);
+    DeliverEvent("DeeplinkIntoLocation", R"({"action": "LaunchGame", "machineId": "Dice"})");
+    CloseAll();
+    EXPECT_FLOAT_EQ(lobby.Music.audioLobbyMusic.Volume(), 0.4f);
+    EXPECT_FALSE(Allows(Control::Notices));
+  };
+  followLink();
+  host.HandleGameLoadError("Dice");
+  Answer();
+  EXPECT_FLOAT_EQ(lobby.Music.audioLobbyMusic.Volume(), 0.8f);
+  EXPECT_TRUE(IsFreeInLobby());
+
+  followLink();
+  host.GameLoaded("Dice");
+  EXPECT_TRUE(Allows(Control::Notices) && Allows(Control::Home) && cabinet.dashEnabled);
+}
+
 TEST_F(Switching, HomeLeadsToTheLobbyWhateverBecomesOfItsRequest) {
   const std::function<void()> outcomes[] = {
       [&] { Refuse("machine/exit"); },

@@ -26,7 +26,9 @@ void PopupQueue::ExecuteEventQueue() {
     run = Run::Choosing;
     TakeNext();
   }
-  if (run == Run::Open && !lobby.Popups.IsPresenting() && !HasMoreToShow()) EndRun();
+  // A game that is on its way in is the last of the run, so the music stays low and toasts wait until it is there.
+  const bool isComplete = !lobby.Popups.IsPresenting() && !HasMoreToShow() && !lobby.Locks.Holds(Lock::Launch);
+  if (run == Run::Open && isComplete) EndRun();
 }
 
 void PopupQueue::Allow() {
