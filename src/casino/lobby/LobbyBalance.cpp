@@ -27,7 +27,7 @@ void LobbyBalance::ShowLevel() {
 
 void LobbyBalance::HideQueuedCoins() {
   // An event may come ahead of its coins, and a roll-up that is due puts the balance right anyway.
-  if (unseen) return;
+  if (unseen || shown == 0) return;
   if (shown > Owned() && model.Events.TotalCoinsFromQueuedEvents() > 0) Show({.duration = 0});
 }
 

@@ -58,6 +58,16 @@ TEST_F(Spins, QueuedAndWithheldCoinsAreLeftOutButNeverShowBelowZero) {
   EXPECT_EQ(lobby.Balance.Shown(), 500);
 }
 
+TEST_F(Spins, StakedCoinsOfAnAwardThatIsStillToShowAreNotReportedAgainWithEachMessage) {
+  DeliverEvent("WelcomeBonusPromo", R"({"coins": 900})");
+  host.SpinSequenceStarted(200, false);
+  SetCoins(800);
+  host.SpinSequenceComplete(true);
+  EXPECT_TRUE(TookError("balance < 0 = -100"));
+  for (int i = 0; i < 3; ++i) Deliver("Update");
+  EXPECT_EQ(lobby.Balance.Shown(), 0);
+}
+
 TEST_F(Spins, AReconnectDoesNotGiveTheRoundsWinAway) {
   host.SpinSequenceStarted(100, false);
   host.ShowConnectingDialog();
