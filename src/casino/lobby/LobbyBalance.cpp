@@ -19,7 +19,9 @@ LobbyBalance::LobbyBalance(const CasinoModel& model, LobbyLocks& locks) : model(
                                  }});
 }
 
-void LobbyBalance::Show(const BalanceTally& tally) { Announce(tally, ""); }
+void LobbyBalance::Show(const BalanceTally& tally) { Announce(tally, Hidden(), Withheld()); }
+
+void LobbyBalance::ShowAtLogin(float duration) { Announce({.duration = duration}, 0, ""); }
 
 void LobbyBalance::ShowLevel() {
   if (const PlayerModel* player = model.Player()) LevelEvent(player->Level, player->LevelProgress);
@@ -27,13 +29,13 @@ void LobbyBalance::ShowLevel() {
 
 void LobbyBalance::HideQueuedCoins() {
   // An event may come ahead of its coins, and a roll-up that is due puts the balance right anyway.
-  if (unseen) return;
+  if (unseen || shown == 0) return;
   if (shown > Owned() && model.Events.TotalCoinsFromQueuedEvents() > 0) Show({.duration = 0});
 }
 
 void LobbyBalance::Stake(std::int64_t wager) {
   unseen = ClampedSum(model.CoinsWitheldByGame, wager);
-  Announce({.duration = 0}, fmt::format(", wager = {}", wager));
+  Announce({.duration = 0}, Hidden(), fmt::format("{}, wager = {}", Withheld(), wager));
 }
 
 void LobbyBalance::ShowWin(const BalanceTally& tally) {
@@ -59,13 +61,16 @@ void LobbyBalance::HoldBack(const INetworkData& message, std::int64_t ownedBefor
   unseen = std::max<std::int64_t>(ClampedSum(*unseen, ClampedDifference(Owned(), ownedBefore)), 0);
 }
 
-void LobbyBalance::Announce(const BalanceTally& tally, std::string_view stake) {
+std::string LobbyBalance::Withheld() const {
+  return fmt::format(", CoinsWitheldByGame = {}", model.CoinsWitheldByGame);
+}
+
+void LobbyBalance::Announce(const BalanceTally& tally, std::int64_t hidden, std::string_view hiddenText) {
   if (!model.Player()) return;
-  const std::int64_t balance = ClampedDifference(Owned(), Hidden());
+  const std::int64_t balance = ClampedDifference(Owned(), hidden);
   if (balance < 0) {
-    ErrorLogger::Log(
-        fmt::format("balance < 0 = {}; Coins = {}, TotalCoinsFromQueuedEvents = {}, CoinsWitheldByGame = {}{}", balance,
-                    model.Player()->Coins, model.Events.TotalCoinsFromQueuedEvents(), model.CoinsWitheldByGame, stake));
+    ErrorLogger::Log(fmt::format("balance < 0 = {}; Coins = {}, TotalCoinsFromQueuedEvents = {}{}", balance,
+                                 model.Player()->Coins, model.Events.TotalCoinsFromQueuedEvents(), hiddenText));
   }
   shown = std::max<std::int64_t>(balance, 0);
   BalanceEvent(shown, tally);

@@ -32,6 +32,8 @@ class LobbyBalance : public Tracked {
   Event<int, float> LevelEvent;
 
   void Show(const BalanceTally& tally = {});
+  /// A game that is still up is about to close, so nothing of it is held back.
+  void ShowAtLogin(float duration = BalanceTally::DefaultRollupDuration);
   void ShowLevel();
   /// Takes back, at once, coins that a login has shown and an event after it turns out to bring.
   void HideQueuedCoins();
@@ -55,7 +57,9 @@ class LobbyBalance : public Tracked {
 
  private:
   std::int64_t Hidden() const { return std::max(unseen.value_or(0), model.CoinsWitheldByGame); }
-  void Announce(const BalanceTally& tally, std::string_view stake);
+  /// What is hidden, as a balance below zero is reported with it.
+  std::string Withheld() const;
+  void Announce(const BalanceTally& tally, std::int64_t hidden, std::string_view hiddenText);
 
   const CasinoModel& model;
   const LobbyLocks& locks;

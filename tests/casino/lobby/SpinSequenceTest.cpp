@@ -58,6 +58,23 @@ TEST_F(Spins, QueuedAndWithheldCoinsAreLeftOutButNeverShowBelowZero) {
   EXPECT_EQ(lobby.Balance.Shown(), 500);
 }
 
+TEST_F(Spins, StakedCoinsOfAnAwardThatIsStillToShowAreReportedAtALoginButNotWithEachMessage) {
+  DeliverEvent("WelcomeBonusPromo", R"({"coins": 900})");
+  host.SpinSequenceStarted(200, false);
+  SetCoins(800);
+  host.SpinSequenceComplete(true);
+  EXPECT_TRUE(TookError("balance < 0 = -100"));
+  for (int i = 0; i < 3; ++i) Deliver("Update");
+  EXPECT_EQ(lobby.Balance.Shown(), 0);
+  ASSERT_TRUE(errors.empty());
+
+  host.SuppressEventQueueExecution();
+  Deliver("account/login/auto");
+  ASSERT_FALSE(errors.empty());
+  EXPECT_EQ(errors.front().text, "balance < 0 = -100; Coins = 800, TotalCoinsFromQueuedEvents = 900");
+  errors.clear();
+}
+
 TEST_F(Spins, AReconnectDoesNotGiveTheRoundsWinAway) {
   host.SpinSequenceStarted(100, false);
   host.ShowConnectingDialog();

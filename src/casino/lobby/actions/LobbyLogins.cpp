@@ -68,10 +68,10 @@ void LobbyLogins::LoginReplyHandler(const INetworkData& reply) {
 void LobbyLogins::HandleUserLogin() {
   lobby.Balance.ShowLevel();
   if (IsFirstLogin()) {
-    lobby.Balance.Show({.duration = 0});
+    lobby.Balance.ShowAtLogin(0);
     lobby.Games.EnterLobby();
   } else {
-    lobby.Balance.Show();
+    lobby.Balance.ShowAtLogin();
     lobby.Games.QuitGame();
   }
   // An award's popup may take their place, and until it closes its coins must be missing from the balance.
