@@ -131,5 +131,20 @@ TEST_F(BlossomWheel, WhoComesBackSeesTheWholeSummaryForAsLongAsItWouldHaveGrownB
   EXPECT_THAT(cabinet.TakeCalls(), testing::Contains("PlayWinRollupAnimation"));
 }
 
+TEST_F(BlossomWheel, ARefusedThrowEndsTheZoomAndItsSound) {
+  EnterWith(Sandbox::WordsOf("2 0 3 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 4 0"), 3);
+  const Transform& wheel = At("Scene/Stage/Wheel").GetTransform();
+  const auto sound = LoadAsset<SoundClip>("casino_games_ingame_pindlevast/Sound_WheelTurns");
+  const float small = wheel.scale.x;
+  cabinet.Press();
+  Advance(0.4);
+  EXPECT_GT(wheel.scale.x, small);
+  EXPECT_EQ(GameLayerAudio::AllOf(sound).size(), 1u);
+  link.Deliver(R"({"command":"machine/spin","success":false})");
+  Advance(1.5);
+  EXPECT_EQ(wheel.scale.x, small);
+  EXPECT_TRUE(GameLayerAudio::AllOf(sound).empty());
+}
+
 }  // namespace
 }  // namespace Pelzo::Games

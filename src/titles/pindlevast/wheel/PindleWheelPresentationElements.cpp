@@ -33,6 +33,12 @@ void PindleWheelPresentationElements::SnapWedgeGrow(const WheelSegments& segment
   for (const auto& segment : Landed(segments)) segment->SnapWedgeGrow();
 }
 
+/// After a refused throw the zoom may still be under way.
+void PindleWheelPresentationElements::ResetPresentationElements() {
+  onWheelSpinStarted.Interrupt(false);
+  WheelBonusPresentationElementsWithProgressives::ResetPresentationElements();
+}
+
 void PindleWheelPresentationElements::ToggleTouchAndDragAnimation(bool play) {
   if (!play) ToggleTouchDragText(true);
 }

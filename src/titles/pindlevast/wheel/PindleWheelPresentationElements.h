@@ -14,6 +14,7 @@ class PindleWheelPresentationElements : public WheelBonusPresentationElementsWit
   void PlayWheelZoom() override { onWheelSpinStarted.Perform(); }
   void SnapWedgeGrow(const WheelSegments& segments) override;
   void PlayWinScreenSummary() override { ToggleProgressiveBackground(); }
+  void ResetPresentationElements() override;
 
  protected:
   void WakeStep() override;
