@@ -29,7 +29,7 @@ TEST_F(BrevikHeat, OneBadgeIsLitAndOnlyAChangeIsWaitedFor) {
   BuildLoaded("Heat: { template: casino_games_ingame_brevik/HeatGauge }");
   Show(1);
   EXPECT_EQ(finished, 0);
-  Advance(1);
+  Advance(1.1);
   Show(1);
   EXPECT_EQ(finished, 2);
 
@@ -44,6 +44,20 @@ TEST_F(BrevikHeat, OneBadgeIsLitAndOnlyAChangeIsWaitedFor) {
   Advance(1);
   EXPECT_EQ(Lit(), "");
   EXPECT_EQ(finished, 4);
+}
+
+TEST_F(BrevikHeat, TheAnvilRingsASecondAfterTheFlareAsTheBadgeLands) {
+  BuildLoaded("Heat: { template: casino_games_ingame_brevik/HeatGauge }");
+  const auto ringing = [this] {
+    return GameLayerAudio::AllOf(LoadAsset<SoundClip>("casino_games_ingame_brevik/Sound_Anvil2")).size();
+  };
+  Show(2);
+  Advance(0.9);
+  EXPECT_EQ(ringing(), 0u);
+  EXPECT_EQ(finished, 0);
+  Advance(0.2);
+  EXPECT_EQ(ringing(), 1u);
+  EXPECT_EQ(finished, 1);
 }
 
 TEST_F(BrevikHeat, EachWordOfTheSmithTakesThePlaceOfTheOneBefore) {

@@ -125,7 +125,7 @@ TEST_F(BlossomWheel, WhoComesBackSeesTheWholeSummaryForAsLongAsItWouldHaveGrownB
   The<PindlePowerHitRestartDelay>().PerformDelayAction();
   The<DelayedSlamWheelSummary>().PerformDelayAction();
   EXPECT_TRUE(At("Scene/Stage/Summary/Sheet/Row3/Win2").IsActiveInHierarchy());
-  Advance(2.2);
+  Advance(2.6);
   EXPECT_THAT(cabinet.TakeCalls(), testing::Not(testing::Contains("PlayWinRollupAnimation")));
   Advance(0.2);
   EXPECT_THAT(cabinet.TakeCalls(), testing::Contains("PlayWinRollupAnimation"));
