@@ -158,6 +158,14 @@ TEST_F(Wins, NoCountHangsOrSoundsWhileTheDashIsAway) {
   EXPECT_TRUE(Part<DashButton>("Info").EnabledState());
 }
 
+TEST_F(Wins, ACountIsHeardAlsoWhenItsSoundHasYetToLoad) {
+  const auto loop = Tone(1);
+  cabinet.SetCustomRollupSounds(loop, nullptr);
+  Win(100, 5);
+  Advance(0.2);
+  EXPECT_TRUE(Plays(loop));
+}
+
 TEST_F(Wins, TheHighestFittingSetPlaysItsSoundsInTurnAndTheTerminatorOfTheLast) {
   CustomRollup lowly, otherTier, chosen;
   lowly.winThreshold = 3, lowly.priority = 1, lowly.rollupSounds = {Tone(1)};
