@@ -186,6 +186,17 @@ TEST_F(Wins, TheHighestFittingSetPlaysItsSoundsInTurnAndTheTerminatorOfTheLast) 
   EXPECT_TRUE(Plays(lowly.rollupSounds[0]));
 }
 
+TEST_F(Wins, ACountKeepsItsTerminatorWhenTheGameTakesTheSetBack) {
+  CustomRollup jackpot;
+  jackpot.terminatorSounds = {Tone(2)};
+  jackpot.rollupSounds = {Tone(1)};
+  cabinet.AddCustomRollupSound(jackpot);
+  const float duration = Win(100, 3);
+  cabinet.RemoveCustomRollupSound(jackpot);
+  Advance(duration);
+  EXPECT_TRUE(Plays(jackpot.terminatorSounds[0]));
+}
+
 TEST_F(Wins, AFlashBlinksUntilItIsStoppedAndLeavesTheWinInSight) {
   const Object& label = Meter().Owner();
   cabinet.FlashWinMeter(true, 0.2f, 0);

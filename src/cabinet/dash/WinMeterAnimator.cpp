@@ -39,6 +39,8 @@ float WinMeterAnimator::PlayWinAnimation(int winThreshold) {
   Rest();
   CurrentAnimID = ConvertWinThreshold(winThreshold);
   currentCustomRollup = GetMatchingCustomRollup(winThreshold);
+  terminatorsInPlay.clear();
+  if (currentCustomRollup) Hold(terminatorsInPlay, currentCustomRollup->terminatorSounds);
   UpdateRibbons();
   Run(sequence, PlayRollupSounds(currentCustomRollup ? currentCustomRollup->rollupSounds
                                                      : Sounds{SoundOfTier(customRollupSound, WinLoopSounds)}));
@@ -101,6 +103,7 @@ void WinMeterAnimator::EnableStep() {
 void WinMeterAnimator::DisableStep() {
   WinAnimComplete();
   ownSounds.clear();
+  terminatorsInPlay.clear();
 }
 
 WinMeterAnimator::WinAnimations WinMeterAnimator::ConvertWinThreshold(int winThreshold) {
