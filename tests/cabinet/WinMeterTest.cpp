@@ -158,6 +158,14 @@ TEST_F(Wins, NoCountHangsOrSoundsWhileTheDashIsAway) {
   EXPECT_TRUE(Part<DashButton>("Info").EnabledState());
 }
 
+TEST_F(Wins, ACountIsHeardAlsoWhenItsSoundHasYetToLoad) {
+  const auto loop = Tone(1);
+  cabinet.SetCustomRollupSounds(loop, nullptr);
+  Win(100, 5);
+  Advance(0.2);
+  EXPECT_TRUE(Plays(loop));
+}
+
 TEST_F(Wins, TheHighestFittingSetPlaysItsSoundsInTurnAndTheTerminatorOfTheLast) {
   CustomRollup lowly, otherTier, chosen;
   lowly.winThreshold = 3, lowly.priority = 1, lowly.rollupSounds = {Tone(1)};
@@ -176,6 +184,17 @@ TEST_F(Wins, TheHighestFittingSetPlaysItsSoundsInTurnAndTheTerminatorOfTheLast) 
   cabinet.RemoveCustomRollupSound(chosen);
   Win(100, 3);
   EXPECT_TRUE(Plays(lowly.rollupSounds[0]));
+}
+
+TEST_F(Wins, ACountKeepsItsTerminatorWhenTheGameTakesTheSetBack) {
+  CustomRollup jackpot;
+  jackpot.terminatorSounds = {Tone(2)};
+  jackpot.rollupSounds = {Tone(1)};
+  cabinet.AddCustomRollupSound(jackpot);
+  const float duration = Win(100, 3);
+  cabinet.RemoveCustomRollupSound(jackpot);
+  Advance(duration);
+  EXPECT_TRUE(Plays(jackpot.terminatorSounds[0]));
 }
 
 TEST_F(Wins, AFlashBlinksUntilItIsStoppedAndLeavesTheWinInSight) {

@@ -39,6 +39,8 @@ float WinMeterAnimator::PlayWinAnimation(int winThreshold) {
   Rest();
   CurrentAnimID = ConvertWinThreshold(winThreshold);
   currentCustomRollup = GetMatchingCustomRollup(winThreshold);
+  terminatorsInPlay.clear();
+  if (currentCustomRollup) Hold(terminatorsInPlay, currentCustomRollup->terminatorSounds);
   UpdateRibbons();
   Run(sequence, PlayRollupSounds(currentCustomRollup ? currentCustomRollup->rollupSounds
                                                      : Sounds{SoundOfTier(customRollupSound, WinLoopSounds)}));
@@ -101,6 +103,7 @@ void WinMeterAnimator::EnableStep() {
 void WinMeterAnimator::DisableStep() {
   WinAnimComplete();
   ownSounds.clear();
+  terminatorsInPlay.clear();
 }
 
 WinMeterAnimator::WinAnimations WinMeterAnimator::ConvertWinThreshold(int winThreshold) {
@@ -140,10 +143,13 @@ void WinMeterAnimator::UpdateRibbons() {
 
 Routine WinMeterAnimator::PlayRollupSounds(Sounds sounds) {
   for (std::size_t index = 0; index < sounds.size(); ++index) {
+    const AssetRef<SoundClip>& sound = sounds[index];
     const bool isLast = index + 1 == sounds.size();
     currentClipIndex = index;
-    rollupSound = PlaySound(sounds[index], isLast);
-    if (!isLast && sounds[index]) co_await Seconds(sounds[index]->Length());
+    // A player may come back right into a count, and its sound is still loading then.
+    if (sound) co_await AsSoonAs([&] { return AudioManager::GetGrouping().IsClipLoaded(sound->Id()); });
+    rollupSound = PlaySound(sound, isLast);
+    if (!isLast && sound) co_await Seconds(sound->Length());
   }
 }
 

@@ -75,6 +75,8 @@ class WinMeterAnimator : public Component {
 
   WinAnimations CurrentAnimID = WinAnimations::Small;
   Ref<const CustomRollup> currentCustomRollup;
+  /// The game may take its set back before the count has ended, as when the player skips a jackpot's card.
+  std::list<ClipLease> terminatorsInPlay;
   std::size_t currentClipIndex = 0;
   RoutineHandle sequence;
   AudioPlayback rollupSound;

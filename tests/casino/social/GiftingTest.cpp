@@ -150,6 +150,14 @@ TEST_F(GiftsAndFriends, ARefusedRequestOffersItsRowsAgain) {
   }
 }
 
+TEST_F(GiftsAndFriends, ARefusedAnswerOpensNoGiftBeyondTheDaysLimit) {
+  Arrive({GiftRecord("Gift", "gift"), GiftRecord("HelpRequest", "request")}, FriendRecords(0), "facebook", 0);
+  Open(GiftingTab::AskForHelp);
+  Tap(InRow(0));
+  Refuse("gift/response");
+  EXPECT_EQ(BadgeOf(Body("CollectTab")), 0);
+}
+
 TEST_F(GiftsAndFriends, ARequestThatWasLostWithTheLinkCanBeMadeAgain) {
   const json gift = GiftRecord("CasinoGift", "casino");
   Arrive({gift});

@@ -87,10 +87,8 @@ void GiftLists::ParseSendHelpResponse(const INetworkData& data) {
   for (const std::string& id : IdsInResults(data, "giftId")) Remove(helpList, id);
 }
 
-void GiftLists::ReopenGifts() {
-  for (const FriendRows* list : {&collectGiftList, &helpList}) {
-    for (const FriendRow& row : *list) row->CanSelect = !row->ItemId.empty();
-  }
+void GiftLists::Reopen(const FriendRows& rows) {
+  for (const FriendRow& row : rows) row->CanSelect = !row->ItemId.empty();
 }
 
 void GiftLists::ForgetFriends() {

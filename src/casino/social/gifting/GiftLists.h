@@ -28,7 +28,7 @@ class GiftLists {
   void ParseSendGiftResponse(const INetworkData& data);
   void ParseSendHelpResponse(const INetworkData& data);
   /// A request was refused as a whole, so the rows that waited for its results are offered again.
-  void ReopenGifts();
+  static void Reopen(const FriendRows& rows);
 
   /// Keeps only the casino's row.
   void ForgetFriends();
