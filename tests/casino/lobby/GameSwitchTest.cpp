@@ -145,6 +145,17 @@ TEST_F(Switching, MusicStaysLowAndToastsWaitWhileALinkLeadsFromAPopupIntoAGame) 
   EXPECT_TRUE(Allows(Control::Notices) && Allows(Control::Home) && cabinet.dashEnabled);
 }
 
+TEST_F(Switching, ABackdropThatALinkTookOverFromAPopupGoesWithTheSpinnerWhenTheServerIsBack) {
+  lobby.Popups.Show(LobbyView::Rating);
+  DeliverEvent("DeeplinkIntoLocation", R"({"action": "LaunchGame", "machineId": "Dice"})");
+  CloseAll();
+  EXPECT_TRUE(IsDimmed() && host.loadingSpinnerController->IsUp());
+  host.ShowConnectingDialog();
+  Deliver("account/authenticate");
+  Settle();
+  EXPECT_FALSE(IsDimmed() || host.loadingSpinnerController->IsUp());
+}
+
 TEST_F(Switching, HomeLeadsToTheLobbyWhateverBecomesOfItsRequest) {
   const std::function<void()> outcomes[] = {
       [&] { Refuse("machine/exit"); },
