@@ -156,6 +156,15 @@ TEST_F(Switching, ABackdropThatALinkTookOverFromAPopupGoesWithTheSpinnerWhenTheS
   EXPECT_FALSE(IsDimmed() || host.loadingSpinnerController->IsUp());
 }
 
+TEST_F(Switching, PurchasedCoinsAreHeardAlsoWhenALinkLeadsOnIntoAGame) {
+  BalanceTally tally;
+  lobby.Balance.BalanceEvent += {this, [&](std::int64_t, const BalanceTally& how) { tally = how; }};
+  DeliverEvent("PurchaseCoins", R"({"delivered": {"coins": 100}})");
+  DeliverEvent("DeeplinkIntoLocation", R"({"action": "LaunchGame", "machineId": "Dice"})");
+  CloseAll();
+  EXPECT_TRUE(tally.playSounds && tally.showOverlay);
+}
+
 TEST_F(Switching, HomeLeadsToTheLobbyWhateverBecomesOfItsRequest) {
   const std::function<void()> outcomes[] = {
       [&] { Refuse("machine/exit"); },

@@ -81,7 +81,8 @@ void PopupQueue::TakeNext() {
   const std::shared_ptr<IEventData> event = lobby.Model.Events.GetNextQueuedEvent();
   EventTakenEvent(*event);
   Guarded([&] { PresentEvent(lobby, *event); });
-  if (lobby.Popups.IsFree()) ShowBalance(false);
+  // On the way into a game the coins that the last popup has brought are still counted, and heard.
+  if (lobby.Popups.IsFree() && !lobby.Locks.Holds(Lock::Launch)) ShowBalance(false);
 }
 
 /// It takes in the coins that the last view has brought.
