@@ -141,6 +141,8 @@ TEST_F(Switching, MusicStaysLowAndToastsWaitWhileALinkLeadsFromAPopupIntoAGame) 
   EXPECT_TRUE(IsFreeInLobby());
 
   followLink();
+  // The game has had no popup yet.
+  host.PopupQueueFinishedEvent += {this, [] { ADD_FAILURE(); }};
   host.GameLoaded("Dice");
   EXPECT_TRUE(Allows(Control::Notices) && Allows(Control::Home) && cabinet.dashEnabled);
 }
