@@ -141,8 +141,30 @@ TEST_F(Switching, MusicStaysLowAndToastsWaitWhileALinkLeadsFromAPopupIntoAGame) 
   EXPECT_TRUE(IsFreeInLobby());
 
   followLink();
+  // The game has had no popup yet.
+  host.PopupQueueFinishedEvent += {this, [] { ADD_FAILURE(); }};
   host.GameLoaded("Dice");
   EXPECT_TRUE(Allows(Control::Notices) && Allows(Control::Home) && cabinet.dashEnabled);
+}
+
+TEST_F(Switching, ABackdropThatALinkTookOverFromAPopupGoesWithTheSpinnerWhenTheServerIsBack) {
+  lobby.Popups.Show(LobbyView::Rating);
+  DeliverEvent("DeeplinkIntoLocation", R"({"action": "LaunchGame", "machineId": "Dice"})");
+  CloseAll();
+  EXPECT_TRUE(IsDimmed() && host.loadingSpinnerController->IsUp());
+  host.ShowConnectingDialog();
+  Deliver("account/authenticate");
+  Settle();
+  EXPECT_FALSE(IsDimmed() || host.loadingSpinnerController->IsUp());
+}
+
+TEST_F(Switching, PurchasedCoinsAreHeardAlsoWhenALinkLeadsOnIntoAGame) {
+  BalanceTally tally;
+  lobby.Balance.BalanceEvent += {this, [&](std::int64_t, const BalanceTally& how) { tally = how; }};
+  DeliverEvent("PurchaseCoins", R"({"delivered": {"coins": 100}})");
+  DeliverEvent("DeeplinkIntoLocation", R"({"action": "LaunchGame", "machineId": "Dice"})");
+  CloseAll();
+  EXPECT_TRUE(tally.playSounds && tally.showOverlay);
 }
 
 TEST_F(Switching, HomeLeadsToTheLobbyWhateverBecomesOfItsRequest) {

@@ -47,7 +47,8 @@ void PopupPresenter::Uncover() {
 
 void PopupPresenter::HoldBackdrop(bool hold) {
   backdropHeld = hold;
-  WantBackdrop(backdropWanted);
+  // A popup whose successor is a link into a game leaves it up, but no other popup comes to take it away.
+  WantBackdrop(backdropWanted && (IsPresenting() || lobby.Queue.HasMoreToShow()));
 }
 
 void PopupPresenter::IgnoreTaps() { lobby.Layout.popupShield->Raise(); }

@@ -26,9 +26,13 @@ void PopupQueue::ExecuteEventQueue() {
     run = Run::Choosing;
     TakeNext();
   }
+  if (run == Run::Over || lobby.Popups.IsPresenting() || HasMoreToShow()) return;
   // A game that is on its way in is the last of the run, so the music stays low and toasts wait until it is there.
-  const bool isComplete = !lobby.Popups.IsPresenting() && !HasMoreToShow() && !lobby.Locks.Holds(Lock::Launch);
-  if (run == Run::Open && isComplete) EndRun();
+  if (lobby.Locks.Holds(Lock::Launch)) {
+    run = Run::Launching;
+  } else {
+    EndRun();
+  }
 }
 
 void PopupQueue::Allow() {
@@ -81,7 +85,8 @@ void PopupQueue::TakeNext() {
   const std::shared_ptr<IEventData> event = lobby.Model.Events.GetNextQueuedEvent();
   EventTakenEvent(*event);
   Guarded([&] { PresentEvent(lobby, *event); });
-  if (lobby.Popups.IsFree()) ShowBalance(false);
+  // On the way into a game the coins that the last popup has brought are still counted, and heard.
+  if (lobby.Popups.IsFree() && !lobby.Locks.Holds(Lock::Launch)) ShowBalance(false);
 }
 
 /// It takes in the coins that the last view has brought.
@@ -90,9 +95,10 @@ void PopupQueue::ShowBalance(bool withSounds) {
 }
 
 void PopupQueue::EndRun() {
-  run = Run::Over;
+  const bool ledIntoGame = std::exchange(run, Run::Over) == Run::Launching;
   lobby.Popups.Uncover();
-  lobby.Host.PopupQueueFinishedEvent();
+  // That game has had no popup yet.
+  if (!ledIntoGame) lobby.Host.PopupQueueFinishedEvent();
   if (!lobby.Popups.IsPresenting() && lobby.Locks.Holds(Lock::Popup)) lobby.Spins.ResumeAfterPopups();
 }
 

@@ -36,9 +36,10 @@ class PopupQueue : public Tracked {
 
  private:
   enum class Run {
-    Over,      ///< Nothing was shown since the last run.
-    Open,      ///< A view has hidden, or an event had none, and another may follow.
-    Choosing,  ///< An event is being taken, and none may be taken within that.
+    Over,       ///< Nothing was shown since the last run.
+    Open,       ///< A view has hidden, or an event had none, and another may follow.
+    Choosing,   ///< An event is being taken, and none may be taken within that.
+    Launching,  ///< Nothing follows but a game, which is loading.
   };
 
   void ViewHidingHandler();
