@@ -40,6 +40,9 @@ void RespinController::RespinForwarder_ForwardRespinData(const RespinData& data)
   // Showing the first scene hands auto-play to the player, so this must come after that.
   GameLoadUtility::RunAfterGameLoaded({this, [this] {
                                          SetRespinSymbols();
+                                         // The win meter's updater tells of it only later, and the bet must be dark
+                                         // from the start.
+                                         Instance<ICabinetManager>().SetFreePlay(true);
                                          PlayOnIfTriggered();
                                        }});
 }

@@ -96,8 +96,10 @@ TEST_F(QuandorRespin, ItStartsByItselfAfterTheTriggersWinsOrAtOnceForWhoComesBac
   Reply(false, true);
   EXPECT_TRUE(casino.popupsAllowed);
   EXPECT_EQ(cabinet.gameAutoPlay, std::nullopt);
+  EXPECT_FALSE(cabinet.spinResult.FreePlay);
   Reply(true, false, "lastSpin");
   EXPECT_EQ(cabinet.gameAutoPlay, true);
+  EXPECT_TRUE(cabinet.spinResult.FreePlay);
 }
 
 TEST_F(QuandorRespin, TheNextSpinStaysFreeUntilAReplyTellsOtherwiseOrABonusIsOver) {
