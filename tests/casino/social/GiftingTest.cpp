@@ -150,12 +150,16 @@ TEST_F(GiftsAndFriends, ARefusedRequestOffersItsRowsAgain) {
   }
 }
 
-TEST_F(GiftsAndFriends, ARefusedAnswerOpensNoGiftBeyondTheDaysLimit) {
-  Arrive({GiftRecord("Gift", "gift"), GiftRecord("HelpRequest", "request")}, FriendRecords(0), "facebook", 0);
+TEST_F(GiftsAndFriends, ARefusedRequestOpensNoGiftBeyondTheDaysLimit) {
+  Arrive({GiftRecord("Gift", "gift"), GiftRecord("HelpGift", "help"), GiftRecord("HelpRequest", "request")},
+         FriendRecords(0), "facebook", 0);
   Open(GiftingTab::AskForHelp);
-  Tap(InRow(0));
-  Refuse("gift/response");
-  EXPECT_EQ(BadgeOf(Body("CollectTab")), 0);
+  for (const auto& [row, command] : {std::pair{0, "gift/collect"}, {1, "gift/response"}}) {
+    Tap(InRow(row));
+    Refuse(command);
+    EXPECT_TRUE(InRow(row).Find<Pressable>()->EnabledState());
+    EXPECT_EQ(BadgeOf(Body("CollectTab")), 0);
+  }
 }
 
 TEST_F(GiftsAndFriends, ARequestThatWasLostWithTheLinkCanBeMadeAgain) {

@@ -7,6 +7,10 @@ namespace {
 
 FriendRow NewRow(FriendListItemModel row) { return std::make_shared<FriendListItemModel>(std::move(row)); }
 
+bool IsHelp(GiftListItemType type) {
+  return type == GiftListItemType::CollectHelp || type == GiftListItemType::SendHelp;
+}
+
 /// Behind the rows of its own kind, which so keep the order of their arrival.
 void InsertByType(FriendRows& rows, FriendListItemModel row) {
   const auto place = std::ranges::upper_bound(rows, row.Type, {}, &FriendListItemModel::Type);
@@ -43,15 +47,13 @@ void GiftLists::ParseCollectGiftData(const INetworkData& gift) {
   const auto type = RowTypeOfGift(gift);
   if (!type) return;
   auto row = FriendListItemModel::OfGift(*type, gift);
-  const bool isHelp = type == CollectHelp || type == SendHelp;
-  // Beyond the day's limit, a friend's help can still be tried, as their gifts can. The server decides.
-  row.CanSelect = isHelp || IsInviteReward(type) || giftsCollected < giftsCollectedLimit;
+  row.CanSelect = IsOffered(*type);
   if (type == CollectHelp) {
     const FriendRow helper = Find(sendGiftList, row.GiftBackId);
     row.CanGiftBack = helper && helper->CanSelect;
   }
 
-  FriendRows& list = isHelp ? helpList : collectGiftList;
+  FriendRows& list = IsHelp(*type) ? helpList : collectGiftList;
   if (type == CollectCasinoGift) {
     CasinoRow() = std::move(row);
   } else if (!Find(list, row.ItemId)) {
@@ -87,8 +89,10 @@ void GiftLists::ParseSendHelpResponse(const INetworkData& data) {
   for (const std::string& id : IdsInResults(data, "giftId")) Remove(helpList, id);
 }
 
-void GiftLists::Reopen(const FriendRows& rows) {
-  for (const FriendRow& row : rows) row->CanSelect = !row->ItemId.empty();
+void GiftLists::ReopenGifts() {
+  for (const FriendRows* list : {&collectGiftList, &helpList}) {
+    for (const FriendRow& row : *list) row->CanSelect |= !row->ItemId.empty() && IsOffered(row->Type);
+  }
 }
 
 void GiftLists::ForgetFriends() {
@@ -116,6 +120,11 @@ void GiftLists::ParsePlayingFriendsData(const INetworkData& friendList) {
     if (!record.Bool("canAskForHelp")) continue;
     helpList.push_back(NewRow(FriendListItemModel::OfFriend(GiftListItemType::AskForHelp, record)));
   }
+}
+
+// Beyond the day's limit, a friend's help can still be tried, as their gifts can. The server decides.
+bool GiftLists::IsOffered(GiftListItemType type) const {
+  return IsHelp(type) || IsInviteReward(type) || giftsCollected < giftsCollectedLimit;
 }
 
 void GiftLists::ParseAllowance(const INetworkData& data) {

@@ -28,7 +28,7 @@ class GiftLists {
   void ParseSendGiftResponse(const INetworkData& data);
   void ParseSendHelpResponse(const INetworkData& data);
   /// A request was refused as a whole, so the rows that waited for its results are offered again.
-  static void Reopen(const FriendRows& rows);
+  void ReopenGifts();
 
   /// Keeps only the casino's row.
   void ForgetFriends();
@@ -39,6 +39,8 @@ class GiftLists {
 
  private:
   void ParsePlayingFriendsData(const INetworkData& friendList);
+  /// Whether a gift that arrives now is open to the player.
+  bool IsOffered(GiftListItemType type) const;
   void ParseAllowance(const INetworkData& data);
   void EmptyCasinoRow();
   FriendListItemModel& CasinoRow() const { return *collectGiftList.front(); }

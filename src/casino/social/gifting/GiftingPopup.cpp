@@ -73,10 +73,8 @@ void GiftingPopup::UpdateData(const INetworkData& receivedData) {
 }
 
 void GiftingPopup::HandleServerError(const INetworkData& errorData) {
-  const bool collects = errorData.Command() == ServerCommands::CollectGifts;
-  if (!collects && errorData.Command() != ServerCommands::SendHelp) return;
-  GiftLists::Reopen(lists.helpList);
-  if (collects) GiftLists::Reopen(lists.collectGiftList);
+  if (!IsOneOf(errorData.Command(), std::array{ServerCommands::CollectGifts, ServerCommands::SendHelp})) return;
+  lists.ReopenGifts();
   RefreshAndRefill();
 }
 
