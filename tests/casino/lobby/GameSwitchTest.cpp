@@ -147,6 +147,16 @@ TEST_F(Switching, MusicStaysLowAndToastsWaitWhileALinkLeadsFromAPopupIntoAGame) 
   EXPECT_TRUE(Allows(Control::Notices) && Allows(Control::Home) && cabinet.dashEnabled);
 }
 
+TEST_F(Switching, AGameThatAPopupLedToHearsNothingOfThatPopupsEndThoughMoreWaitInTheLobby) {
+  lobby.Popups.Show(LobbyView::OpenToPublic);
+  DeliverEvent("TriggerSalePopup");
+  lobby.Games.PlayOpenGame("Dice");
+  Settle();
+  host.PopupQueueFinishedEvent += {this, [] { ADD_FAILURE(); }};
+  host.GameLoaded("Dice");
+  EXPECT_TRUE(Allows(Control::Notices) && Allows(Control::Home) && cabinet.dashEnabled);
+}
+
 TEST_F(Switching, ABackdropThatALinkTookOverFromAPopupGoesWithTheSpinnerWhenTheServerIsBack) {
   lobby.Popups.Show(LobbyView::Rating);
   DeliverEvent("DeeplinkIntoLocation", R"({"action": "LaunchGame", "machineId": "Dice"})");

@@ -26,11 +26,11 @@ void PopupQueue::ExecuteEventQueue() {
     run = Run::Choosing;
     TakeNext();
   }
-  if (run == Run::Over || lobby.Popups.IsPresenting() || HasMoreToShow()) return;
+  if (run == Run::Over || lobby.Popups.IsPresenting()) return;
   // A game that is on its way in is the last of the run, so the music stays low and toasts wait until it is there.
   if (lobby.Locks.Holds(Lock::Launch)) {
     run = Run::Launching;
-  } else {
+  } else if (!HasMoreToShow()) {
     EndRun();
   }
 }

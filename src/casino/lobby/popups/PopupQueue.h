@@ -39,7 +39,7 @@ class PopupQueue : public Tracked {
     Over,       ///< Nothing was shown since the last run.
     Open,       ///< A view has hidden, or an event had none, and another may follow.
     Choosing,   ///< An event is being taken, and none may be taken within that.
-    Launching,  ///< Nothing follows but a game, which is loading.
+    Launching,  ///< A game is loading, and no view may come before it.
   };
 
   void ViewHidingHandler();
