@@ -175,6 +175,10 @@ TEST_F(Switching, PurchasedCoinsAreHeardAlsoWhenALinkLeadsOnIntoAGame) {
   DeliverEvent("DeeplinkIntoLocation", R"({"action": "LaunchGame", "machineId": "Dice"})");
   CloseAll();
   EXPECT_TRUE(tally.playSounds && tally.showOverlay);
+  // The count goes on through the door, and back.
+  host.GameLoaded("Dice");
+  lobby.Games.QuitGame();
+  EXPECT_TRUE(tally.playSounds);
 }
 
 TEST_F(Switching, HomeLeadsToTheLobbyWhateverBecomesOfItsRequest) {
