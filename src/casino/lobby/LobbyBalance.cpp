@@ -21,6 +21,10 @@ LobbyBalance::LobbyBalance(const CasinoModel& model, LobbyLocks& locks) : model(
 
 void LobbyBalance::Show(const BalanceTally& tally) { Announce(tally, Hidden(), Withheld()); }
 
+void LobbyBalance::Correct() {
+  if (ClampedDifference(Owned(), Hidden()) != shown) Show();
+}
+
 void LobbyBalance::ShowAtLogin(float duration) { Announce({.duration = duration}, 0, ""); }
 
 void LobbyBalance::ShowLevel() {

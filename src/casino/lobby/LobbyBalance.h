@@ -32,6 +32,8 @@ class LobbyBalance : public Tracked {
   Event<int, float> LevelEvent;
 
   void Show(const BalanceTally& tally = {});
+  /// Shows a balance that has changed without a word. A count to the right one goes on, with its sounds.
+  void Correct();
   /// A game that is still up is about to close, so nothing of it is held back.
   void ShowAtLogin(float duration = BalanceTally::DefaultRollupDuration);
   void ShowLevel();

@@ -168,13 +168,19 @@ TEST_F(Switching, ABackdropThatALinkTookOverFromAPopupGoesWithTheSpinnerWhenTheS
   EXPECT_FALSE(IsDimmed() || host.loadingSpinnerController->IsUp());
 }
 
-TEST_F(Switching, PurchasedCoinsAreHeardAlsoWhenALinkLeadsOnIntoAGame) {
+TEST_F(Switching, PurchasedCoinsAreHeardWhereverALinkLeads) {
   BalanceTally tally;
   lobby.Balance.BalanceEvent += {this, [&](std::int64_t, const BalanceTally& how) { tally = how; }};
-  DeliverEvent("PurchaseCoins", R"({"delivered": {"coins": 100}})");
-  DeliverEvent("DeeplinkIntoLocation", R"({"action": "LaunchGame", "machineId": "Dice"})");
-  CloseAll();
-  EXPECT_TRUE(tally.playSounds && tally.showOverlay);
+  for (const auto game : {"Unlisted", "Dice"}) {
+    DeliverEvent("PurchaseCoins", R"({"delivered": {"coins": 100}})");
+    DeliverEvent("DeeplinkIntoLocation", fmt::format(R"({{"action": "LaunchGame", "machineId": "{}"}})", game));
+    CloseAll();
+    EXPECT_TRUE(tally.playSounds && tally.showOverlay) << game;
+  }
+  // The count goes on through the door, and back.
+  host.GameLoaded("Dice");
+  lobby.Games.QuitGame();
+  EXPECT_TRUE(tally.playSounds);
 }
 
 TEST_F(Switching, HomeLeadsToTheLobbyWhateverBecomesOfItsRequest) {

@@ -3,6 +3,7 @@
 #include "casino/lobby/Lobby.h"
 #include "casino/lobby/LobbyView.h"
 #include "casino/lobby/popups/EventViewTable.h"
+#include "host/network/messages/ServerEvents.h"
 #include "runtime/Runtime.h"
 #include "toolkit/popups/IEventComponent.h"
 
@@ -85,8 +86,8 @@ void PopupQueue::TakeNext() {
   const std::shared_ptr<IEventData> event = lobby.Model.Events.GetNextQueuedEvent();
   EventTakenEvent(*event);
   Guarded([&] { PresentEvent(lobby, *event); });
-  // On the way into a game the coins that the last popup has brought are still counted, and heard.
-  if (lobby.Popups.IsFree() && !lobby.Locks.Holds(Lock::Launch)) ShowBalance(false);
+  // While a link is followed, the coins that the last popup has brought are still counted, and heard.
+  if (lobby.Popups.IsFree() && event->Type() != ServerEvents::DeeplinkIntoLocation) ShowBalance(false);
 }
 
 /// It takes in the coins that the last view has brought.
