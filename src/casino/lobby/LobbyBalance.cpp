@@ -21,8 +21,8 @@ LobbyBalance::LobbyBalance(const CasinoModel& model, LobbyLocks& locks) : model(
 
 void LobbyBalance::Show(const BalanceTally& tally) { Announce(tally, Hidden(), Withheld()); }
 
-void LobbyBalance::Correct() {
-  if (ClampedDifference(Owned(), Hidden()) != shown) Show();
+void LobbyBalance::Correct(const BalanceTally& tally) {
+  if (ClampedDifference(Owned(), Hidden()) != shown) Show(tally);
 }
 
 void LobbyBalance::ShowAtLogin(float duration) { Announce({.duration = duration}, 0, ""); }

@@ -33,7 +33,7 @@ class LobbyBalance : public Tracked {
 
   void Show(const BalanceTally& tally = {});
   /// Shows a balance that has changed without a word. A count to the right one goes on, with its sounds.
-  void Correct();
+  void Correct(const BalanceTally& tally = {});
   /// A game that is still up is about to close, so nothing of it is held back.
   void ShowAtLogin(float duration = BalanceTally::DefaultRollupDuration);
   void ShowLevel();

@@ -3,7 +3,6 @@
 #include "casino/lobby/Lobby.h"
 #include "casino/lobby/LobbyView.h"
 #include "casino/lobby/popups/EventViewTable.h"
-#include "host/network/messages/ServerEvents.h"
 #include "runtime/Runtime.h"
 #include "toolkit/popups/IEventComponent.h"
 
@@ -86,8 +85,8 @@ void PopupQueue::TakeNext() {
   const std::shared_ptr<IEventData> event = lobby.Model.Events.GetNextQueuedEvent();
   EventTakenEvent(*event);
   Guarded([&] { PresentEvent(lobby, *event); });
-  // While a link is followed, the coins that the last popup has brought are still counted, and heard.
-  if (lobby.Popups.IsFree() && event->Type() != ServerEvents::DeeplinkIntoLocation) ShowBalance(false);
+  // An event without a view may have had coins. If not, those of the last popup are still counted, and heard.
+  if (lobby.Popups.IsFree()) lobby.Balance.Correct({.showOverlay = HasMoreToShow()});
 }
 
 /// It takes in the coins that the last view has brought.
