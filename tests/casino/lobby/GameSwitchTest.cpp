@@ -19,6 +19,15 @@ class Switching : public LobbyWithFakes {
     const auto tile = fmt::format(R"({{"id": "Dice", "type": "{}", "data": {{"state": "{}"}}}})", type, tileState);
     lobby.Actions.CarouselItemSelectHandler(SlotItemModel(Received(tile)));
   }
+  /// A link into a game waits in the queue.
+  void Link(std::string_view game = "Dice") {
+    DeliverEvent("DeeplinkIntoLocation", fmt::format(R"({{"action": "LaunchGame", "machineId": "{}"}})", game));
+  }
+  void CloseAPopupThatALinkFollows() {
+    lobby.Popups.Show(LobbyView::Rating);
+    Link();
+    CloseAll();
+  }
 };
 
 TEST_F(Switching, ATileLaunchesOnceShowsItsProgressAndHomeComesBack) {
@@ -64,7 +73,7 @@ TEST_F(Switching, ATileLaunchesOnceShowsItsProgressAndHomeComesBack) {
 TEST_F(Switching, EveryKindOfLaunchThatFailsEndsInAFreeLobby) {
   const std::function<void()> launches[] = {
       [&] { Choose("Slot"); },
-      [&] { DeliverEvent("DeeplinkIntoLocation", R"({"action": "LaunchGame", "machineId": "Dice"})"); },
+      [&] { Link(); },
       [&] { lobby.Popups.Show(LobbyView::OpenToPublic), lobby.Games.PlayOpenGame("Dice"); },
       [&] { lobby.Popups.Show(LobbyView::SlotUnlocks), lobby.Games.PlayUnlockedGame("Dice"); },
       [&] { EnterGame("Gems"), lobby.Games.PlayUnlockedGame("Dice"), host.GameUnloaded("Gems"); },
@@ -117,7 +126,7 @@ TEST_F(Switching, TheNextGameHasItsDashThoughThePopupThatLedThereClosedOnTheWay)
 }
 
 TEST_F(Switching, APopupThatWaitsForTheGameTakesOverTheSpinnersBackdrop) {
-  DeliverEvent("DeeplinkIntoLocation", R"({"action": "LaunchGame", "machineId": "Dice"})");
+  Link();
   DeliverEvent("LevelUp");
   Settle();
   host.GameLoaded("Dice");
@@ -128,9 +137,7 @@ TEST_F(Switching, APopupThatWaitsForTheGameTakesOverTheSpinnersBackdrop) {
 
 TEST_F(Switching, MusicStaysLowAndToastsWaitWhileALinkLeadsFromAPopupIntoAGame) {
   const auto followLink = [&] {
-    lobby.Popups.Show(LobbyView::Rating);
-    DeliverEvent("DeeplinkIntoLocation", R"({"action": "LaunchGame", "machineId": "Dice"})");
-    CloseAll();
+    CloseAPopupThatALinkFollows();
     EXPECT_FLOAT_EQ(lobby.Music.audioLobbyMusic.Volume(), 0.4f);
     EXPECT_FALSE(Allows(Control::Notices));
   };
@@ -158,9 +165,7 @@ TEST_F(Switching, AGameThatAPopupLedToHearsNothingOfThatPopupsEndThoughMoreWaitI
 }
 
 TEST_F(Switching, ABackdropThatALinkTookOverFromAPopupGoesWithTheSpinnerWhenTheServerIsBack) {
-  lobby.Popups.Show(LobbyView::Rating);
-  DeliverEvent("DeeplinkIntoLocation", R"({"action": "LaunchGame", "machineId": "Dice"})");
-  CloseAll();
+  CloseAPopupThatALinkFollows();
   EXPECT_TRUE(IsDimmed() && host.loadingSpinnerController->IsUp());
   host.ShowConnectingDialog();
   Deliver("account/authenticate");
@@ -173,7 +178,7 @@ TEST_F(Switching, PurchasedCoinsAreHeardWhereverALinkLeads) {
   lobby.Balance.BalanceEvent += {this, [&](std::int64_t, const BalanceTally& how) { tally = how; }};
   for (const auto game : {"Unlisted", "Dice"}) {
     DeliverEvent("PurchaseCoins", R"({"delivered": {"coins": 100}})");
-    DeliverEvent("DeeplinkIntoLocation", fmt::format(R"({{"action": "LaunchGame", "machineId": "{}"}})", game));
+    Link(game);
     CloseAll();
     EXPECT_TRUE(tally.playSounds && tally.showOverlay) << game;
   }
