@@ -9,6 +9,12 @@
 
 namespace Pelzo::Plays {
 
+/// One that a step has left on the screen.
+struct RestingFinger {
+  std::string path;
+  Vec2 point{0};
+};
+
 /// Performs a play in a theatre of its own. It drives the frames, so a verb reads from top to bottom.
 class Actor {
  public:
@@ -33,6 +39,8 @@ class Actor {
   LogWatch log;
   Theatre theatre;
   Ear ear{theatre};
+  /// By their numbers. All other steps touch with the next finger.
+  std::map<int, RestingFinger> resting;
 
  private:
   void Perform(const Step& step);

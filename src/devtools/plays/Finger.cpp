@@ -10,7 +10,15 @@ namespace {
 /// The buttons that leave a popup without buying or opening anything, best first.
 constexpr const char* WaysOut[] = {"Close", "NoThanks", "Later", "Collect", "Continue", "Dismiss", "Accept"};
 
+int FirstFree(const std::map<int, RestingFinger>& resting) {
+  int id = 0;
+  while (resting.contains(id)) ++id;
+  return id;
+}
+
 }  // namespace
+
+Finger::Finger(Actor& actor) : Finger(actor, FirstFree(actor.resting)) {}
 
 bool IsEnabledButton(const Object& object) {
   const auto* button = object.Find<Pressable>();
@@ -52,7 +60,7 @@ void Finger::TapAt(Vec2 point) {
 }
 
 void Finger::Send(PointerInput::Kind kind, Vec2 point) {
-  Pointer::Instance().Queue({.kind = kind, .position = point, .id = 0});
+  Pointer::Instance().Queue({.kind = kind, .position = point, .id = id});
   actor.Frame();
 }
 

@@ -10,7 +10,9 @@ class Actor;
 /// Touches at once, where a `Hand` first waits for its target to be ready. A tap says whether it reached its target.
 class Finger {
  public:
-  explicit Finger(Actor& actor) : actor(actor) {}
+  /// The first that does not rest on the screen.
+  explicit Finger(Actor& actor);
+  Finger(Actor& actor, int id) : id(id), actor(actor) {}
 
   /// Where the pointer reaches it, if anywhere.
   static std::optional<Vec2> PointOn(const Sight& sight, const Object& target);
@@ -22,6 +24,8 @@ class Finger {
   void TapAt(Vec2 point);
   /// Takes one frame.
   void Send(PointerInput::Kind kind, Vec2 point);
+
+  const int id;
 
  private:
   Actor& actor;

@@ -62,6 +62,22 @@ void Hand::Hold(const std::string& path, double seconds) {
   Press(seconds);
 }
 
+void Hand::Rest(const std::string& path) {
+  AimAt(path);
+  actor.ear.Forget();
+  Finger finger(actor);
+  finger.Send(PointerInput::Kind::Press, aim.point);
+  actor.resting[finger.id] = {path, aim.point};
+}
+
+void Hand::Lift(const std::string& path) {
+  const auto found = std::ranges::find(actor.resting, path, [](const auto& each) { return each.second.path; });
+  if (found == actor.resting.end()) throw PlayError("No finger is on it. Expected the step "press {}" before.", path);
+  const auto [id, finger] = *found;
+  actor.resting.erase(found);
+  Finger(actor, id).Send(PointerInput::Kind::Release, finger.point);
+}
+
 void Hand::TapUntil(const std::string& path, const std::string& goal) {
   actor.Await([&]() -> Obstacle {
     const Obstacle unseen = Sight().WhyNotShown(goal);

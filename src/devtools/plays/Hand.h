@@ -19,6 +19,9 @@ class Hand {
   void AimAt(const std::string& path);
   /// Without any seconds it is a tap.
   void Hold(const std::string& path, double seconds);
+  /// Presses and does not let go, so that the next steps happen under this finger.
+  void Rest(const std::string& path);
+  void Lift(const std::string& path);
   /// Taps whenever it can, until the goal is shown.
   void TapUntil(const std::string& path, const std::string& goal);
   /// One frame's step towards a tap, for a target that may never come.

@@ -113,6 +113,8 @@ constexpr Verb Table[] = {
     {"tap OBJECT until OBJECT", [](Actor& actor, A a) { Hand(actor).TapUntil(a[0], a[1]); }},
     {"dismiss OBJECT", [](Actor& actor, A a) { actor.Dismiss(a[0]); }},
     {"hold OBJECT NUMBER", [](Actor& actor, A a) { Hand(actor).Hold(a[0], a.Number(1)); }},
+    {"press OBJECT", [](Actor& actor, A a) { Hand(actor).Rest(a[0]); }},
+    {"lift OBJECT", [](Actor& actor, A a) { Hand(actor).Lift(a[0]); }},
     {"drag OBJECT to NAME", [](Actor& actor, A a) { Hand(actor).DragIntoView(a[0], a[1]); }},
     {"drag OBJECT NUMBER NUMBER", [](Actor& actor, A a) { Hand(actor).Drag(a[0], Vec2(a.Number(1), a.Number(2))); }},
     {"type OBJECT TEXT", [](Actor& actor, A a) { Hand(actor).Type(a[0], a[1]); }},

@@ -182,8 +182,10 @@ TEST_F(APlay, MovesTheRealPointerOnACanvasAndUnderACamera) {
     resize 2560 1440
     drag Lever 100 -50
     expect Lever "dragged 200 -100"
-    tap Coin
-    expect Coin "click 1 *"
+    press Coin
+    hold Right/Words 2                         # With another finger.
+    lift Coin
+    expect Coin "click 1 after 2 s"
     restart
     expect no Prize
     error "come off"
@@ -239,6 +241,7 @@ TEST_F(APlay, FailsAndSaysWhy) {
       {"tap Faulty\nerror \"come off\"", "An error was logged: It has come off."},
       {"error \"another\"\ntap Faulty", "An error was logged"},
       {"error \"come off\"", "never logged"},
+      {"press Coin\nlift Lever", "No finger is on it"},
       {"tap Revealer\npicture raw", "raw placeholder"},
       {"tap Switch\npicture blank", "blank"},
       {"wait 1\nscenario broke", "first line"},
