@@ -64,8 +64,8 @@ void Theatre::Resize(glm::ivec2 size) {
 void Theatre::Restart() {
   if (application) secondsBefore = Seconds();
   application.reset();
-  std::filesystem::create_directories(sandbox.PlayerFolder());
-  application.emplace(Application::Options{.dataFolder = sandbox.PlayerFolder(), .stepped = options.stepped});
+  std::filesystem::create_directories(playerFolder);
+  application.emplace(Application::Options{.dataFolder = playerFolder, .stepped = options.stepped});
   Screen::Instance().size = screenSize;
   if (!options.stepped) App().Provide<Window>(Window::Options{.title = options.title, .size = screenSize});
   if (options.audible) App().Provide<SoundOutput>(SoundOutput::FullMix);
@@ -75,6 +75,11 @@ void Theatre::Restart() {
   options.startClient(options.content);
   Cheats::Instance();
   pacer = {};
+}
+
+void Theatre::RestartOn(const std::string& device) {
+  playerFolder = sandbox.stateFolder / ("player-on-" + device);
+  Restart();
 }
 
 void Theatre::SetScenario(const std::string& name) {

@@ -35,6 +35,8 @@ class Theatre {
   void Resize(glm::ivec2 size);
   /// Ends the program and starts it again, as the same player. The program may ask for that itself.
   void Restart();
+  /// The same on another device, which knows only who has played there.
+  void RestartOn(const std::string& device);
   /// Since the first start, through all restarts.
   double Seconds() const { return secondsBefore + Time().Real(); }
   /// Only before the first frame.
@@ -52,6 +54,7 @@ class Theatre {
 
   Options options;
   ThrowawaySandbox sandbox;
+  std::filesystem::path playerFolder = sandbox.PlayerFolder();
 
  public:
   /// The server's time since 1970. Add to it for a jump of its clock.

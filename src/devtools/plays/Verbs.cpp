@@ -131,6 +131,7 @@ constexpr Verb Table[] = {
     {"error TEXT", [](Actor& actor, A a) { actor.log.Announce(a[0]); }},
 
     {"restart", [](Actor& actor, A) { actor.theatre.Restart(); }},
+    {"restart on NAME", [](Actor& actor, A a) { actor.theatre.RestartOn(a[0]); }},
     {"resize NUMBER NUMBER",
      [](Actor& actor, A a) {
        actor.theatre.Resize({a.Number(0), a.Number(1)});
