@@ -13,6 +13,9 @@ namespace {
 constexpr auto SessionTokenKey = "PreviousSessionToken";
 /// Present while the player must still be logged out of Facebook, which has not started since.
 constexpr auto LogoutDueKey = "FacebookLogoutDue";
+/// Present while the player connects their account with Facebook. If the game ends before the server has answered, the
+/// next start logs in by Facebook, and must still tell whose account that was.
+constexpr auto ConnectDueKey = "FacebookConnectDue";
 
 }  // namespace
 
@@ -22,9 +25,7 @@ Logins::Logins(PlayerSession& session, FacebookProxy& facebook, PushNotification
   session.link.ServerErrorEvent += {this, &Logins::ErrorHandler};
   session.LoginEvent += {this, &Logins::LoginHandler};
   facebook.LoggedInEvent += {this, &Logins::FacebookLoginHandler};
-  facebook.InitializedEvent += {this, [this] {
-                                  if (SettingsStore::Instance().Has(LogoutDueKey)) LeaveFacebook();
-                                }};
+  facebook.InitializedEvent += {this, &Logins::FacebookStartedHandler};
   Instance<IAdvertisingIdSource>().Request({this, [this](const std::string& id) { advertisingIdentifier = id; }});
 }
 
@@ -53,14 +54,19 @@ void Logins::GuestLogin(bool trackDeferredDeepLink) {
 }
 
 void Logins::FacebookLogin(bool updatePermissions, bool trackDeferredDeepLink) {
-  session.link.ChosenLogin = ServerCommands::LoginFacebook;
+  ChooseFacebook();
   facebookTracksDeepLink = trackDeferredDeepLink;
   facebook.Login(updatePermissions);
 }
 
 void Logins::FacebookLoginWithPermissions(const IFacebookProxy::Names& permissions) {
-  session.link.ChosenLogin = ServerCommands::LoginFacebook;
+  ChooseFacebook();
   facebook.LoginWithPermissions(permissions);
+}
+
+void Logins::ChooseFacebook() {
+  session.link.ChosenLogin = ServerCommands::LoginFacebook;
+  if (ServerRequest::AppToken()) SettingsStore::Instance().SetInt(ConnectDueKey, 1);
 }
 
 std::optional<std::string> Logins::UserAccessToken() const {
@@ -79,7 +85,14 @@ LoginDetails Logins::Details() {
           .advertisingId = advertisingIdentifier,
           .appLinkURL = deepLink.HandToLogin(),
           .pushToken = push.GetNotificationRegistrationToken(),
-          .pushEnabled = push.AreNotificationsAllowed()};
+          .pushEnabled = push.AreNotificationsAllowed(),
+          .connectingSession = ConnectingSession()};
+}
+
+// Once the server has issued a token, every request shows that by itself.
+std::optional<std::string> Logins::ConnectingSession() const {
+  if (ServerRequest::AppToken() || !SettingsStore::Instance().Has(ConnectDueKey)) return std::nullopt;
+  return SecureStore::Instance().Get(SessionTokenKey);
 }
 
 void Logins::Send(RequestMaker makeRequest, bool awaitConversionData) {
@@ -102,7 +115,15 @@ void Logins::FacebookLoginHandler(const std::string& accessToken, const IFaceboo
 
 void Logins::LoginHandler(const INetworkData& reply) {
   if (const auto token = reply.Try<std::string>("data.appToken")) SecureStore::Instance().Set(SessionTokenKey, *token);
+  // The automatic login goes ahead of a Facebook that starts late, and so connects nobody.
+  if (reply.Command() != ServerCommands::LoginAuto) ForgetConnect();
   if (IsOneOf(reply.Command(), ServerCommands::LoginsWithoutFacebook)) LeaveFacebook();
+}
+
+void Logins::FacebookStartedHandler() {
+  if (SettingsStore::Instance().Has(LogoutDueKey)) LeaveFacebook();
+  // Whoever was connecting has not come back from Facebook's window. The next to log in there may be somebody else.
+  if (!facebook.LoggedIn()) ForgetConnect();
 }
 
 // The next start would take its player in place of the one who has just been chosen. Facebook may start only then, too.
@@ -113,8 +134,12 @@ void Logins::LeaveFacebook() {
   if (facebook.LoggedIn()) facebook.Logout();
 }
 
+void Logins::ForgetConnect() { SettingsStore::Instance().Delete(ConnectDueKey); }
+
 void Logins::ErrorHandler(const INetworkData& reply) {
-  if (reply.Command() == ServerCommands::LoginFacebook) facebook.Logout();
+  if (reply.Command() != ServerCommands::LoginFacebook) return;
+  ForgetConnect();
+  facebook.Logout();
 }
 
 }  // namespace Pelzo

@@ -26,11 +26,15 @@ class Logins : public ISessionKeeper, public Tracked {
  private:
   using RequestMaker = std::function<ServerRequest(const LoginDetails&)>;
 
+  void ChooseFacebook();
   LoginDetails Details();
+  std::optional<std::string> ConnectingSession() const;
   void Send(RequestMaker makeRequest, bool awaitConversionData);
   void FacebookLoginHandler(const std::string& accessToken, const IFacebookProxy::Names& permissions);
   void LoginHandler(const INetworkData& reply);
+  void FacebookStartedHandler();
   void LeaveFacebook();
+  void ForgetConnect();
   void ErrorHandler(const INetworkData& reply);
 
   PlayerSession& session;

@@ -77,6 +77,62 @@ TEST_F(LoginsTest, ALiveFacebookLoginComesBeforeTheStoredSessionAndGoesWithEachA
   EXPECT_EQ(server.received.Last(AuthenticateUser).Param("userAccessToken"), outside->social.CurrentToken()->text);
 }
 
+TEST_F(LoginsTest, AConnectionThatTheServerNeverHeardOfIsMadeGoodAtTheStartThatFacebookIsInTimeFor) {
+  StartAsGuest();
+  server.script.Ignore("account/login/facebook");
+  Hub().FacebookLogin(false, false);
+  ASSERT_TRUE(AdvanceUntilReceived(LoginFacebook));
+
+  Restart();
+  outside->social.start.delay = 9;
+  Start();
+  Hub().AttemptAutoLogin();
+  ASSERT_TRUE(AdvanceUntilHeard(LoginAuto));
+  Advance(10);
+  const auto token = SecureStore::Instance().Get("PreviousSessionToken");
+
+  Restart();
+  Start();
+  Hub().AttemptAutoLogin();
+  ASSERT_TRUE(AdvanceUntilHeard(LoginFacebook));
+  EXPECT_EQ(server.received.Last(LoginFacebook).Param("appToken"), token);
+
+  // From now on the server knows whose it is.
+  Restart();
+  Start();
+  Hub().AttemptAutoLogin();
+  ASSERT_TRUE(AdvanceUntilHeard(LoginFacebook, 2));
+  EXPECT_THAT(ParamOrder(LoginFacebook), testing::StartsWith("userAccessToken"));
+}
+
+TEST_F(LoginsTest, AConnectionThatCameToNothingLeavesTheAccountToNobodyElse) {
+  const auto logInAsSomebodyNew = [&] {
+    Hub().FacebookLogin(true, false);
+    ASSERT_TRUE(AdvanceUntilHeard(LoginFacebook));
+    EXPECT_THAT(ParamOrder(LoginFacebook), testing::StartsWith("userAccessToken"));
+  };
+  // The game ends in Facebook's window.
+  StartAsGuest();
+  outside->social.login = {Outcome::NeverAnswer};
+  Hub().FacebookLogin(false, false);
+  Restart();
+  Start();
+  Advance(3);
+  logInAsSomebodyNew();
+
+  // The server refuses it, though only at the next start.
+  messages.clear();
+  server.script.Ignore("account/login/facebook");
+  Hub().FacebookLogin(false, false);
+  Advance(1);
+  Restart();
+  Start();
+  server.script.Refuse("account/login/facebook");
+  Hub().AttemptAutoLogin();
+  Advance(5);
+  logInAsSomebodyNew();
+}
+
 TEST_F(LoginsTest, TheAutomaticLoginGoesOnWithoutAFacebookThatDoesNotStart) {
   const std::pair<ScriptedAnswer, double> cases[] = {
       {{Outcome::Fail}, 2.2}, {{Outcome::NeverAnswer}, 7.2}, {{Outcome::Succeed, 9}, 7.2}};
