@@ -21,6 +21,8 @@ class ICasinoLoader {
   virtual ~ICasinoLoader() = default;
 
   Event<> FacebookLoginEvent;
+  /// The player would rather play as a guest, and is asked first whether to connect.
+  Event<> ConnectOfferedEvent;
   Event<> GuestLoginEvent;
   /// The player pressed the failure popup's button; then that popup has gone.
   Event<> AssetsFailedPopupConfirm;

@@ -37,6 +37,7 @@ StartUp::StartUp(ICasinoLoader& loadScreen, ICasinoController& lobby, LobbyMessa
   whileLoading.Add(services.AutoLoginAttemptedEvent,
                    {this, [this](bool sent) { SetLogin(sent ? Login::UnderWay : Login::PlayerMustChoose); }});
   whileLoading.Add(services.FacebookLoginFailedEvent, {this, &StartUp::OfferLoginChoice});
+  whileLoading.Add(loadScreen.ConnectOfferedEvent, {&services, &ExternalServicesManager::StopWaitingForFacebook});
 
   whileLoading.Add(GameServer().ServerReadyEvent, {this, &StartUp::AwaitGreeting});
   whileLoading.Add(GameServer().ServerErrorEvent, {this, &StartUp::NetworkErrorHandler});

@@ -151,6 +151,32 @@ TEST_F(Starting, AReplyThatComesAfterThePlayerHasChosenAnotherWayInLetsNobodyIn)
   EXPECT_THAT(lobby->heard, testing::Not(testing::Contains("account/login/guest")));
 }
 
+TEST_F(Starting, WhoWouldRatherPlayAsAGuestIsNotConnectedBehindTheQuestion) {
+  Launch();
+  outside->social.login.delay = 40;
+  TapWhenShown("FacebookLogin");
+  TapWhenShown("GuestLogin");
+  Advance(15);
+  ASSERT_TRUE(Shows("NoThanks"));
+  TapWhenShown("NoThanks");
+  ASSERT_TRUE(AdvanceUntilHandedOver());
+  EXPECT_EQ(server.received.Count("account/login/facebook"), 0);
+  EXPECT_FALSE(outside->social.CurrentToken());
+}
+
+TEST_F(Starting, AnAutomaticLoginLetsThePlayerInThoughItIsAnsweredBehindTheQuestion) {
+  Launch();
+  TapWhenShown("FacebookLogin");
+  ASSERT_TRUE(AdvanceUntilHandedOver());
+  Restart();
+  server.script.Delay("account/login/facebook", 40);
+  Launch();
+  TapWhenShown("GuestLogin");
+  ASSERT_TRUE(AdvanceUntilShown("NoThanks"));
+  ASSERT_TRUE(AdvanceUntilHandedOver());
+  EXPECT_EQ(server.received.Count("account/login/guest"), 0);
+}
+
 TEST_F(Starting, APlayerWhoIsSentAwayBeforeTheLoginComesBackByAskingOnce) {
   Launch();
   ASSERT_TRUE(AdvanceUntilShown("GuestLogin"));

@@ -36,6 +36,7 @@ class ExternalServicesManager : public Component, public Singleton<ExternalServi
   void GuestLogin(bool trackDeferredDeepLink) { logins.value().GuestLogin(trackDeferredDeepLink); }
   void FacebookLogin(bool updatePermissions, bool trackDeferredDeepLink);
   void FacebookLoginWithPermissions(const std::vector<std::string>& permissions);
+  void StopWaitingForFacebook() { logins.value().StopWaitingForFacebook(); }
   void FacebookLogout() { facebook->Logout(); }
   void FacebookRedeemGiftCard() { facebook->RedeemGiftCard(); }
 

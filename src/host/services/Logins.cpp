@@ -64,7 +64,12 @@ void Logins::FacebookLoginWithPermissions(const IFacebookProxy::Names& permissio
   facebook.LoginWithPermissions(permissions);
 }
 
+void Logins::StopWaitingForFacebook() {
+  if (std::exchange(awaitsFacebook, false)) session.link.ChosenLogin.clear();
+}
+
 void Logins::ChooseFacebook() {
+  awaitsFacebook = true;
   session.link.ChosenLogin = ServerCommands::LoginFacebook;
   if (ServerRequest::AppToken()) SettingsStore::Instance().SetInt(ConnectDueKey, 1);
 }
@@ -98,6 +103,9 @@ std::optional<std::string> Logins::ConnectingSession() const {
 void Logins::Send(RequestMaker makeRequest, bool awaitConversionData) {
   const auto sendWith = [this, makeRequest](const std::optional<std::string>& link) {
     deepLink.PutFirst(link);
+    // The player may have taken the choice back while the data was awaited.
+    if (session.link.ChosenLogin.empty()) return;
+    awaitsFacebook = false;
     session.link.CallServer(makeRequest(Details()));
   };
   auto& attribution = AppsFlyerTrackerCallbacks::Instance();
@@ -107,7 +115,7 @@ void Logins::Send(RequestMaker makeRequest, bool awaitConversionData) {
 }
 
 void Logins::FacebookLoginHandler(const std::string& accessToken, const IFacebookProxy::Names& permissions) {
-  // The player did not wait for the network, and has logged in by another way since.
+  // The player did not wait for the network, and has chosen another way in since.
   if (session.link.ChosenLogin != ServerCommands::LoginFacebook) return facebook.Logout();
   Send(std::bind_front(FacebookLoginRequest, accessToken), facebookTracksDeepLink);
   FacebookPermissionsUpdatedEvent(permissions);

@@ -19,6 +19,9 @@ class Logins : public ISessionKeeper, public Tracked {
   void GuestLogin(bool trackDeferredDeepLink);
   void FacebookLogin(bool updatePermissions, bool trackDeferredDeepLink);
   void FacebookLoginWithPermissions(const IFacebookProxy::Names& permissions);
+  /// If Facebook lets the player in after this, nothing comes of it. A login that the server was asked for still
+  /// counts.
+  void StopWaitingForFacebook();
 
   std::optional<std::string> UserAccessToken() const override;
   INetworkData AutomaticLoginRequest() override;
@@ -44,6 +47,8 @@ class Logins : public ISessionKeeper, public Tracked {
   Subscriptions untilFacebookStarts;
   std::optional<std::string> advertisingIdentifier;
   bool facebookTracksDeepLink = false;
+  /// The player has chosen it, and the server was not asked yet.
+  bool awaitsFacebook = false;
 };
 
 }  // namespace Pelzo

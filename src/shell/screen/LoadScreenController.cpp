@@ -140,6 +140,7 @@ void LoadScreenController::GuestLoginClickHandler() {
   popupBackground->Show();
   // The second tap of a pair would answer it unseen.
   popupShield->Raise();
+  ConnectOfferedEvent();
 }
 
 void LoadScreenController::CloseRewardsOffer() {

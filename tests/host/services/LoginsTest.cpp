@@ -224,6 +224,25 @@ TEST_F(LoginsTest, ALateFacebookCountsUnlessThePlayerHasLoggedInByAnotherWaySinc
   }
 }
 
+TEST_F(LoginsTest, NothingComesOfAFacebookThatThePlayerNoLongerWaitsFor) {
+  for (const bool isFacebookLate : {true, false}) {
+    Restart();
+    outside->social.login.delay = isFacebookLate ? 5 : 0;
+    // The login would wait for this, too.
+    outside->attribution.conversion = {Outcome::NeverAnswer};
+    Start();
+    Advance(3);
+    Hub().FacebookLogin(false, true);
+    Advance(2);
+    Hub().StopWaitingForFacebook();
+    Advance(20);
+    EXPECT_EQ(server.received.Count(LoginFacebook), 0);
+    Hub().GuestLogin(false);
+    ASSERT_TRUE(AdvanceUntilHeard(LoginGuest, isFacebookLate ? 1 : 2));
+    EXPECT_FALSE(outside->social.CurrentToken());
+  }
+}
+
 TEST_F(LoginsTest, TheNextStartFindsTheGuestThoughFacebookWasStillLoggedIn) {
   StartAsGuest();
   Hub().FacebookLogin(false, false);
