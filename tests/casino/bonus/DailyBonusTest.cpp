@@ -83,11 +83,12 @@ TEST_F(DailyWheel, LeftAloneItSpinsOnceAndAsksAgainOnlyForAnAnswerThatWasLost) {
   EXPECT_EQ(Requests(), 1);
   EXPECT_FALSE(ResultShows());
 
-  Deliver("account/authenticate");
-  EXPECT_EQ(Requests(), 2);
+  // In a tunnel, one link is lost after another.
+  for (int loss = 0; loss < 5; ++loss) Deliver("account/authenticate");
+  EXPECT_EQ(Requests(), 6);
   Reply(99);
   Deliver("account/authenticate");
-  EXPECT_EQ(Requests(), 2);
+  EXPECT_EQ(Requests(), 6);
 
   ASSERT_TRUE(ResultShows());
   Advance(4);
@@ -130,7 +131,7 @@ TEST_F(DailyWheel, WhoWasSentAwayFromItSeesItsCoinsComeAllTheSame) {
   EXPECT_EQ(lobby.Balance.Shown(), 1500);
 }
 
-TEST_F(DailyWheel, ARefusalASilentServerOrASkipClosesIt) {
+TEST_F(DailyWheel, ARefusalOrASkipClosesIt) {
   Invite();
   Choose("DailyBonus_Wheel/Spin");
   TakeAsked();
@@ -143,16 +144,9 @@ TEST_F(DailyWheel, ARefusalASilentServerOrASkipClosesIt) {
   EXPECT_FALSE(lobby.Locks.Holds(Lock::Popup));
 
   Invite();
-  Choose("DailyBonus_Wheel/Spin");
-  for (int loss = 0; loss < 2; ++loss) Deliver("account/authenticate");
-  Settle();
-  EXPECT_EQ(Requests(), 3);
-  EXPECT_FALSE(lobby.Locks.Holds(Lock::Popup));
-
-  Invite();
   daily.SkipDailyBonus();
   Advance(6);
-  EXPECT_EQ(Requests(), 4);
+  EXPECT_EQ(Requests(), 2);
   Reply(0);
   EXPECT_FALSE(ResultShows());
   EXPECT_FALSE(lobby.Locks.Holds(Lock::Popup));

@@ -1,6 +1,5 @@
 #include "casino/bonus/daily/DailyBonusController.h"
 
-#include "host/network/link/RetryPolicy.h"
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerCommands.h"
 #include "host/network/messages/ServerEvents.h"
@@ -8,11 +7,6 @@
 #include "toolkit/assets/AssetTemplates.h"
 
 namespace Pelzo::Casino {
-namespace {
-
-constexpr RetryPolicy Retries{.attempts = 2};
-
-}  // namespace
 
 void DailyBonusController::Init() {
   if (Wheel) return;
@@ -93,15 +87,12 @@ void DailyBonusController::PreventAutoTrigger() {
 
 void DailyBonusController::RequestResult() {
   awaitsResult = true;
-  lostRequests = 0;
   DailyBonusCollectRequest();
 }
 
-// The link does not keep this request while it is down. A server that never answers it loses one socket after another.
+// The link does not keep this request while it is down. It refuses one that the server never answers.
 void DailyBonusController::RepeatLostRequest() {
-  if (!awaitsResult) return;
-  if (!Retries.AllowsAnother(++lostRequests)) return Finish();
-  DailyBonusCollectRequest();
+  if (awaitsResult) DailyBonusCollectRequest();
 }
 
 void DailyBonusController::Finish() {

@@ -52,7 +52,6 @@ class DailyBonusController : public SubCollectionManager,
   Ref<DailyBonusResult> Result;
   bool SkipMode = false;
   bool awaitsResult = false;
-  int lostRequests = 0;
 };
 
 }  // namespace Pelzo::Casino

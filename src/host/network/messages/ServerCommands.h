@@ -62,8 +62,8 @@ inline constexpr std::array Spins{GetSpinResult, GetCheatSpinResult};
 /// The requests that the link holds until they are answered, and sends again after a lost connection.
 inline constexpr std::array OutboundCommandsToSave{GetSpinResult, PromoGoodieBagCollect, GetCheatSpinResult};
 /// What goes out again on each new socket until it is answered, be it held by the link or asked for anew.
-inline constexpr std::array RepeatedCommands{GetSpinResult, GetCheatSpinResult, PromoGoodieBagCollect, GetMachineInfo,
-                                             ValidateReceipt};
+inline constexpr std::array RepeatedCommands{GetSpinResult,     GetCheatSpinResult, PromoGoodieBagCollect,
+                                             DailyBonusCollect, GetMachineInfo,     ValidateReceipt};
 /// What gets no answer, and yet goes out again and again, as the server repeats an event that was not acknowledged.
 inline constexpr std::array Reports{AcknowledgeEvent, SendAnalytic};
 /// The requests whose answers a screen waits for, with nothing but a lost link to end the wait. So the link gives up on
