@@ -15,6 +15,7 @@
 #include "casino/lobby/games/SpinSequence.h"
 #include "casino/lobby/popups/PopupPresenter.h"
 #include "casino/lobby/popups/PopupQueue.h"
+#include "casino/lobby/popups/PopupRun.h"
 #include "integration/ICasinoController.h"
 #include "model/CasinoModel.h"
 
@@ -39,6 +40,7 @@ struct Lobby : Tracked {
   LobbyViews Views;
   LobbyBalance Balance{Model, Locks};
   LobbyDialogs Dialogs{*this};
+  PopupRun Run{*this};
   PopupPresenter Popups{*this};
   PopupQueue Queue{*this};
   GameSwitch Games{*this};

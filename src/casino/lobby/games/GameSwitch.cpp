@@ -127,12 +127,12 @@ void GameSwitch::ShowInGameInterface(bool show) {
 
 void GameSwitch::HideSpinner() {
   lobby.Layout.loadingSpinnerController->Hide();
-  lobby.Popups.HoldBackdrop(false);
+  lobby.Run.ShowBackdrop();
 }
 
 void GameSwitch::ShowSpinner() {
-  lobby.Popups.HoldBackdrop(true);
   lobby.Layout.loadingSpinnerController->Show();
+  lobby.Run.ShowBackdrop();
 }
 
 void GameSwitch::BeginLoad(const std::string& gameId) {

@@ -16,7 +16,7 @@ SpinSequence::SpinSequence(Lobby& lobby) : lobby(lobby) {
   lobby.Locks.Watch(Control::RoundEnd, {this, &SpinSequence::EndRoundIfDue});
   TheCabinet().TurnChangedEvent += {this, &SpinSequence::EndRoundIfDue};
   TheCabinet().EnablingControlEvent += {this, [&lobby] {
-                                          if (lobby.Popups.LetsGamePlay()) lobby.Locks.Release({Lock::PopupOnDash});
+                                          if (lobby.Popups.LetsGamePlay()) lobby.Run.LetGamePlay(true);
                                         }};
 }
 
@@ -29,7 +29,7 @@ bool SpinSequence::CheckSpinCanBePerformed(std::int64_t wager, bool freeGames) {
     lobby.Locks.Release({Lock::Spin});
     lobby.Queue.ExecuteEventQueue();
     // Whatever waits behind a view that is up has the dash rest with it.
-    if (lobby.Popups.IsPresenting() && lobby.Queue.HasMoreToShow()) lobby.Locks.Take({Lock::PopupOnDash});
+    if (lobby.Run.IsPresenting() && lobby.Queue.HasMoreToShow()) lobby.Run.LetGamePlay(false);
     if (!lobby.Locks.Allows(Control::Dash)) return false;
   }
   if (lobby.Views.IsPopupShowing()) return false;
@@ -97,11 +97,6 @@ void SpinSequence::LeaveGame() {
   lobby.Locks.Release({Lock::Leaving, Lock::Spin, Lock::Outcome});
   EndRound();
   lobby.Queue.Allow();
-}
-
-void SpinSequence::ResumeAfterPopups() {
-  EndRoundIfDue();
-  lobby.Locks.Release({Lock::Popup, Lock::PopupOnDash});
 }
 
 void SpinSequence::StopAutoPlay() {

@@ -41,14 +41,13 @@ class SpinSequence : public Tracked {
   void EnterGame();
   /// Forgets all that the game has locked, held back or set playing, and leaves the dash enabled for the next.
   void LeaveGame();
-  /// Ends the popups' lock. In auto-play the next spin starts inside the call.
-  void ResumeAfterPopups();
+  /// Unless a spin is under way, or the game goes on by itself.
+  void EndRoundIfDue();
   void StopAutoPlay();
   /// Whether the player is in a game whose bet they cannot pay.
   bool IsOutOfCoins() const;
 
  private:
-  void EndRoundIfDue();
   void EndRound();
   void HandleCrashOutSequence();
 

@@ -11,7 +11,9 @@ PopupPresenter::PopupPresenter(Lobby& lobby) : lobby(lobby) {
   // On its way out a dialog still takes taps, and the next one of that hand falls on what it has covered.
   lobby.Dialogs.HidingEvent += {this, &PopupPresenter::IgnoreTaps};
   lobby.Dialogs.HiddenEvent += {this, &PopupPresenter::IgnoreTaps};
-  lobby.Locks.Watch(Control::Queue, {this, [this](bool isIdle) { presented.wasIdleSince |= isIdle; }});
+  lobby.Locks.Watch(Control::Queue, {this, [this](bool isIdle) {
+                                       if (isIdle && LetsGamePlay()) this->lobby.Run.Yield();
+                                     }});
 }
 
 void PopupPresenter::Show(LobbyView name) {
@@ -20,47 +22,36 @@ void PopupPresenter::Show(LobbyView name) {
 
 void PopupPresenter::ShowComponent(IVisualComponent& component, const IEventData* event) {
   if (presented.view == &component && component.ShownOrShowing()) return;
-  const Presented previous = std::exchange(presented, {.view = component,
-                                                       .isPopup = !event || event->IsPopup(),
-                                                       .isAutomatic = event != nullptr,
-                                                       .followsAnother = lobby.Locks.Holds(Lock::Popup),
-                                                       .countsAsPopup = lobby.Views.CountsAsPopup(component)});
-  lobby.Locks.Take({Lock::Popup, Lock::PopupOnDash});
+  const Presented previous = std::exchange(
+      presented,
+      {.view = component, .isAutomatic = event != nullptr, .followsAnother = lobby.Locks.Holds(Lock::Popup)});
+  const bool mustWait = CasinoModel::WaitOnAnimation();
+  lobby.Run.Present(mustWait);
   following.Clear();
   if (previous.view && previous.view != &component) previous.view->Hide();
-  ShowPresented();
+  if (!mustWait) ShowPresented();
 }
 
+bool PopupPresenter::IsPresenting() const { return lobby.Run.IsPresenting(); }
+
+bool PopupPresenter::LetsGamePlay() const { return presented.view && !lobby.Views.CountsAsPopup(*presented.view); }
+
 void PopupPresenter::ShowIfWaiting() {
-  if (waitsForAnimation) ShowPresented();
+  if (!lobby.Run.IsHeld()) return;
+  lobby.Run.SetView(PopupRun::View::Up);
+  ShowPresented();
 }
 
 void PopupPresenter::HideAll() {
   lobby.Views.HideAll();
-  if (std::exchange(waitsForAnimation, false)) ComponentHiddenHandler(*presented.view);
-}
-
-void PopupPresenter::Uncover() {
-  WantBackdrop(false);
-  lobby.Music.Restore();
-}
-
-void PopupPresenter::HoldBackdrop(bool hold) {
-  backdropHeld = hold;
-  // A popup whose successor is a link into a game leaves it up, but no other popup comes to take it away.
-  WantBackdrop(backdropWanted && (IsPresenting() || lobby.Queue.HasMoreToShow()));
+  if (lobby.Run.IsHeld()) ComponentHiddenHandler(*presented.view);
 }
 
 void PopupPresenter::IgnoreTaps() { lobby.Layout.popupShield->Raise(); }
 
 void PopupPresenter::ShowPresented() {
-  // The animation must be seen, so no backdrop hides it.
-  waitsForAnimation = CasinoModel::WaitOnAnimation();
-  WantBackdrop(presented.isPopup && !waitsForAnimation);
-  if (waitsForAnimation) return;
-
+  lobby.Host.PopupOpenedEvent();
   IVisualComponent& component = *presented.view;
-  if (presented.isPopup) lobby.Host.PopupOpenedEvent();
   following.Add(component.ComponentShowingEvent, {this, &PopupPresenter::ComponentShowingHandler});
   following.Add(component.ComponentHidingEvent, {this, &PopupPresenter::ComponentHidingHandler});
   following.Add(component.ComponentHiddenEvent, {this, &PopupPresenter::ComponentHiddenHandler});
@@ -77,21 +68,16 @@ void PopupPresenter::ComponentShowingHandler(IVisualComponent& component) {
 
 void PopupPresenter::ComponentHidingHandler() {
   IgnoreTaps();
-  HidingEvent();
+  lobby.Run.SetView(PopupRun::View::Leaving);
+  // The next comes at once if the backdrop stays for it.
+  if (!lobby.Run.WantsBackdrop()) lobby.Music.Restore();
 }
 
 void PopupPresenter::ComponentHiddenHandler(IVisualComponent& component) {
   following.Clear();
   presented = {};
-  WantBackdrop(backdropWanted);
+  lobby.Run.SetView(PopupRun::View::Gone);
   HiddenEvent(component);
-}
-
-void PopupPresenter::WantBackdrop(bool wanted) {
-  backdropWanted = wanted;
-  lobby.Layout.popupBackground->SetShown(backdropWanted || backdropHeld);
-  // A dialog may be up while the backdrop waits for the next popup, as when a queued event leads to one.
-  lobby.Layout.dialogController->SetDimmedBehind(backdropWanted && !IsPresenting());
 }
 
 }  // namespace Pelzo::Casino

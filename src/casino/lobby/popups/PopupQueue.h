@@ -9,7 +9,7 @@ namespace Pelzo::Casino {
 struct Lobby;
 
 /// Takes the model's queued events one at a time, whenever the lobby is idle. EventViewTable.cpp says what each leads
-/// to. Views that follow each other are one run, and the player has the interface back when it ends.
+/// to.
 class PopupQueue : public Tracked {
  public:
   explicit PopupQueue(Lobby& lobby);
@@ -35,25 +35,16 @@ class PopupQueue : public Tracked {
   void FollowAnimationHold();
 
  private:
-  enum class Run {
-    Over,       ///< Nothing was shown since the last run.
-    Open,       ///< A view has hidden, or an event had none, and another may follow.
-    Choosing,   ///< An event is being taken, and none may be taken within that.
-    Launching,  ///< A game is loading, and no view may come before it.
-  };
-
-  void ViewHidingHandler();
   void ViewHiddenHandler(const IVisualComponent& view);
   bool MayTakeNext() const;
   void TakeNext();
   void ShowBalance(bool withSounds);
-  void EndRun();
   Routine DelayExecuteEventQueueFrames(int frames);
 
   Lobby& lobby;
   RoutineHandle delayedRun;
   bool IsEventQueueExecutionAllowed = false;
-  Run run = Run::Over;
+  bool isTaking = false;
 };
 
 }  // namespace Pelzo::Casino
