@@ -19,6 +19,15 @@ TEST(CasinoUtils, WritesRanksMultipliersAndPercentages) {
   EXPECT_EQ(CasinoUtils::ConvertToPercentage(25), "+25%");
 }
 
+TEST(CasinoUtils, ShortensANameToWholeLetters) {
+  const std::string latin(24, 'a'), chinese = fmt::format("{:王>24}", "");
+  for (const std::string& name : {std::string(), std::string("Ann Lee"), latin, chinese}) {
+    EXPECT_EQ(CasinoUtils::ShortenName(name), name);
+  }
+  EXPECT_EQ(CasinoUtils::ShortenName(latin + "b"), latin);
+  EXPECT_EQ(CasinoUtils::ShortenName(chinese + "芳"), chinese);
+}
+
 class FanPageTest : public Stage {
  public:
   FanPageTest() {

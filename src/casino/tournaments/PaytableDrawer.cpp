@@ -1,6 +1,7 @@
 #include "casino/tournaments/PaytableDrawer.h"
 
 #include "model/CoinUtils.h"
+#include "model/utils/CasinoUtils.h"
 #include "runtime/core/Object.h"
 #include "runtime/text/Label.h"
 
@@ -34,7 +35,7 @@ void PaytableLeaderboardEntry::Describe(Description<PaytableLeaderboardEntry>& d
 }
 
 void PaytableLeaderboardEntry::SetPlayerData(const TournamentEntry* entry) {
-  const std::string name = entry ? Markup::Inert(entry->DisplayName) : "Player N.";
+  const std::string name = entry ? Markup::Inert(CasinoUtils::ShortenName(entry->DisplayName)) : "Player N.";
   headerText.Set({{"$Name", name}, {"$Score", CoinUtils::ConvertNumberToCoinString(entry ? entry->Score : 0)}});
   if (!entry) return profileImage->ResetImage();
   profileImage->SetPlayer(entry->ImageUrl, 0, entry->UserVIPTier);

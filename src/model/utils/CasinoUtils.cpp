@@ -5,6 +5,8 @@
 #include <array>
 #include <cmath>
 
+#include "runtime/base/Text.h"
+
 namespace Pelzo::Casino::CasinoUtils {
 
 std::string ConvertNumberToRankString(int rank) {
@@ -21,5 +23,12 @@ std::string ConvertToMultiplier(int percentExtra) {
 }
 
 std::string ConvertToPercentage(int percentExtra) { return fmt::format("+{}%", percentExtra); }
+
+std::string_view ShortenName(std::string_view name) {
+  constexpr int MostLetters = 24;
+  std::size_t end = 0;
+  for (int i = 0; i < MostLetters && end < name.size(); ++i) end += FirstCharacter(name.substr(end)).size();
+  return name.substr(0, end);
+}
 
 }  // namespace Pelzo::Casino::CasinoUtils

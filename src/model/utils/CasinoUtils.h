@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 /// Small texts of the lobby. The "%DT%" that they replace is `Placeholder`, in runtime/text.
 namespace Pelzo::Casino::CasinoUtils {
@@ -11,5 +12,7 @@ std::string ConvertNumberToRankString(int rank);
 std::string ConvertToMultiplier(int percentExtra);
 /// "+25%".
 std::string ConvertToPercentage(int percentExtra);
+/// As much of a player's name as a small card has room for.
+std::string_view ShortenName(std::string_view name);
 
 }  // namespace Pelzo::Casino::CasinoUtils

@@ -14,8 +14,19 @@ namespace {
 /// texts that change every frame.
 constexpr std::string_view NumberCharacters = "0123456789,.:";
 
+/// They have no glyph, but a place in the text.
+constexpr std::string_view BlankCharacters = "\t\r\n";
+
 /// A glyph's id has the number of its font above these bits.
 constexpr int GlyphBits = 16;
+
+/// It chooses between two looks of the character before it, and is never seen.
+constexpr hb_codepoint_t InvisibleSelector = 0xFE0F;
+
+bool IsSkinTone(hb_codepoint_t character) { return character >= 0x1F3FB && character <= 0x1F3FF; }
+
+/// Whether it is the box that a font has for what it lacks.
+bool IsStandIn(GlyphId id) { return id % (1 << GlyphBits) == 0; }
 
 bool IsAscii(std::string_view text) {
   return std::ranges::all_of(text, [](unsigned char byte) { return byte < 0x80; });
@@ -85,6 +96,12 @@ class Font::Face {
   void Fill(std::string_view text) {
     hb_buffer_clear_contents(buffer.get());
     hb_buffer_add_utf8(buffer.get(), text.data(), static_cast<int>(text.size()), 0, -1);
+    unsigned count = 0;
+    hb_glyph_info_t* const characters = hb_buffer_get_glyph_infos(buffer.get(), &count);
+    // An outline has no skin, so the tone behind an emoji would show as a box of its own.
+    for (hb_glyph_info_t& character : std::span(characters, count)) {
+      if (IsSkinTone(character.codepoint)) character.codepoint = InvisibleSelector;
+    }
   }
 
   void OpenOutlines(std::span<const std::byte> bytes) {
@@ -136,8 +153,18 @@ const Font::Metrics& Font::GetMetrics() const { return face->metrics; }
 std::vector<ShapedGlyph> Font::Shape(std::string_view text) const {
   const bool isNumber = text.find_first_not_of(NumberCharacters) == text.npos;
   if (isNumber) return face->ShapeNumber(text);
-  if (fallbacks.empty() || IsAscii(text)) return face->ShapeText(text);
+  std::vector<ShapedGlyph> glyphs = fallbacks.empty() || IsAscii(text) ? face->ShapeText(text) : ShapeRuns(text);
+  std::erase_if(glyphs, [&](const ShapedGlyph& glyph) {
+    return IsStandIn(glyph.id) && BlankCharacters.find(text[glyph.source]) == text.npos;
+  });
+  return glyphs;
+}
 
+GlyphBitmap Font::Rasterise(GlyphId glyph, int pixelsPerEm) const {
+  return FaceOf(glyph >> GlyphBits).Rasterise(glyph & ((1 << GlyphBits) - 1), pixelsPerEm);
+}
+
+std::vector<ShapedGlyph> Font::ShapeRuns(std::string_view text) const {
   std::vector<ShapedGlyph> glyphs;
   for (const Run& run : RunsOf(text)) {
     for (ShapedGlyph glyph : FaceOf(run.font).ShapeText(text.substr(run.begin, run.end - run.begin))) {
@@ -147,10 +174,6 @@ std::vector<ShapedGlyph> Font::Shape(std::string_view text) const {
     }
   }
   return glyphs;
-}
-
-GlyphBitmap Font::Rasterise(GlyphId glyph, int pixelsPerEm) const {
-  return FaceOf(glyph >> GlyphBits).Rasterise(glyph & ((1 << GlyphBits) - 1), pixelsPerEm);
 }
 
 std::vector<Font::Run> Font::RunsOf(std::string_view text) const {

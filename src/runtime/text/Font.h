@@ -51,7 +51,7 @@ class Font : public Asset {
   void Loaded() override;
 
   const Metrics& GetMetrics() const;
-  /// Bytes that are no UTF-8, and characters that no font has, give a stand-in glyph.
+  /// Leaves out the characters that no font has, such as a new emoji, but not the tabs and line breaks.
   std::vector<ShapedGlyph> Shape(std::string_view text) const;
   GlyphBitmap Rasterise(GlyphId glyph, int pixelsPerEm) const;
   GlyphAtlas& Atlas() const { return *atlas; }
@@ -64,6 +64,7 @@ class Font : public Asset {
     std::size_t begin, end;
   };
 
+  std::vector<ShapedGlyph> ShapeRuns(std::string_view text) const;
   std::vector<Run> RunsOf(std::string_view text) const;
   GlyphId FontFor(std::string_view character) const;
   Face& FaceOf(GlyphId font) const { return font == 0 ? *face : *fallbacks[font - 1]->face; }

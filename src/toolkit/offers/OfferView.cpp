@@ -26,6 +26,10 @@ void OfferView::SetProduct(const Casino::ProductRecord& record) {
   const bool isNew = record.Id != product.Id || record.ChargedPrice() != product.ChargedPrice();
   if (isNew && guard) guard->PriceAppeared();
   product = record;
+  for (PatternText* text :
+       {&CoinAmount, &CoinAmountOriginal, &VIPAmount, &CurrencyCode, &PriceDollars, &PriceCents, &PriceOriginal}) {
+    text->Clear();
+  }
   ShowAmounts();
   ShowPrice();
   if (!BuyButton) return;
@@ -60,11 +64,7 @@ void OfferView::ShowPrice() {
     PriceDollars.Set(PriceCents || (shortPrice && price->Cents() == "00") ? price->Dollars() : price->Text());
     PriceCents.Set(price->Cents());
   }
-  if (product.SalePrice && product.FullPrice) {
-    PriceOriginal.Set(product.FullPrice->Text());
-  } else {
-    PriceOriginal.Clear();
-  }
+  if (product.SalePrice && product.FullPrice) PriceOriginal.Set(product.FullPrice->Text());
 }
 
 }  // namespace Pelzo

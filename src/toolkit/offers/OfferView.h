@@ -19,8 +19,8 @@ class OfferView : public Component {
 
   PurchasePairEvent PurchaseEvent;
 
-  /// Shows the coins that are delivered and the price that is charged. A text whose value the record lacks stays as it
-  /// is, but without an id and a price the button is disabled, so that nothing sells at another product's price.
+  /// Shows the coins that are delivered and the price that is charged. A text whose value the record lacks is blank,
+  /// and without an id and a price the button is disabled.
   void SetProduct(const Casino::ProductRecord& record);
   /// For a press beside the button that means the same.
   void BuyWith(const PointerState& press);

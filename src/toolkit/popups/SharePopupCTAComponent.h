@@ -7,8 +7,9 @@
 namespace Pelzo {
 
 /// A popup whose call to action first shares its event's link, if the player leaves the box ticked.
-/// `CTAClickEvent` then waits until the sharing is over, or until the player clicks again some seconds later. It does
-/// not come once the popup has begun to hide, nor for an event without a link while the box is ticked.
+/// `CTAClickEvent` then waits until the sharing is over, or until the player clicks again some seconds later, and the
+/// popup does not close by itself meanwhile. The event does not come once the popup has begun to hide, nor without a
+/// link while the box is ticked.
 class SharePopupCTAComponent : public PopupCTAComponent, public IEventComponent {
  public:
   static void Describe(Description<SharePopupCTAComponent>& d);

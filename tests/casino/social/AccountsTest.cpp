@@ -2,6 +2,7 @@
 #include "casino/social/accounts/OnboardingPopup.h"
 #include "casino/social/accounts/PrivacyPopup.h"
 #include "runtime/device/LinkOpener.h"
+#include "runtime/drawing/OpacityGroup.h"
 #include "tests/casino/LobbyStage.h"
 #include "tests/support/Gestures.h"
 
@@ -161,6 +162,20 @@ TEST_F(AccountScreens, ASwitchWarnsWhoeverCouldNotComeBackToTheirAccount) {
     EXPECT_EQ(AnswerDialog("Confirm").has_value(), warns) << data;
     EXPECT_EQ(Screen(), "EmailLogin");
   }
+}
+
+TEST_F(AccountScreens, ALinkIsDimWhileItIsDisabled) {
+  const auto opacity = [this](const char* link) { return OnSheet(link).Find<OpacityGroup>()->opacity; };
+  Open(AccountScreen::VerifyEmail);
+  Press("Resend");
+  EXPECT_LT(opacity("Resend"), 0.5);
+  Deliver("account/verify/email");
+  AnswerDialog();
+  EXPECT_EQ(opacity("Resend"), 1);
+  Press("VerifyEmail/Okay");
+  Open(AccountScreen::UpdatePassword);
+  Submit("secret");
+  EXPECT_LT(opacity("Forgot"), 0.5);
 }
 
 TEST_F(AccountScreens, AMailThatCannotBeSentAgainIsOfferedWithTheNextShowing) {

@@ -42,6 +42,17 @@ TEST_F(Offers, AStoreSellsOnlyWhatItsLastUpdateHadAtThePriceThatItShows) {
   EXPECT_THAT(TakeAsked(), Contains(HasSubstr("c store.c")));
 }
 
+TEST_F(Offers, APackageShowsNothingForWhatItsRecordLacksThoughTheLastOneHadIt) {
+  Stock({Product("a")});
+  Open(LobbyView::CoinStore);
+  for (const char* price : {"free", "4.99", "free"}) {
+    Stock({fmt::format(R"({{"id": "b", "priceList": {{"USD": {{"amount": "{}"}}}}}})", price)});
+    const bool isPrice = price != std::string("free");
+    EXPECT_EQ(TextOf("Slot1/Dollars") + TextOf("Slot1/Cents"), isPrice ? "$4.99" : "");
+    EXPECT_EQ(TextOf("Slot1/Coins") + TextOf("Slot1/Points"), "");
+  }
+}
+
 TEST_F(Offers, ASaleThatEndsGivesWayToTheUsualStoreWhetherThatIsOpenOrNot) {
   Stock({Product("a")}, fmt::format(R"("type": "Sale_100Extra", "expiryTime": {})", In(5)));
   Open(LobbyView::CoinStore);

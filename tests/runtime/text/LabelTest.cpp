@@ -1,5 +1,6 @@
 #include "runtime/text/Label.h"
 
+#include "runtime/base/Text.h"
 #include "runtime/core/UiRect.h"
 #include "runtime/drawing/Canvas.h"
 #include "runtime/text/GlyphAtlas.h"
@@ -53,8 +54,10 @@ class Labels : public Stage {
 TEST_F(Labels, ShowNamesInScriptsThatTheirFontLacks) {
   const AssetRef<Font> font = LoadAsset<Font>("Lato-Heavy");
   for (const std::string_view name :
-       {"王芳", "김민준", "さくら", "สมชาย ใจดี", "राहुल शर्मा", "דנה", "محمد علي", "Zoë 王芳"}) {
-    for (const ShapedGlyph& glyph : font->Shape(name)) EXPECT_NE(glyph.id & 0xFFFF, 0) << name;
+       {"王芳", "김민준", "さくら", "สมชาย ใจดี", "राहुल शर्मा", "דנה", "محمد علي", "Zoë 王芳", "🎰🍀 Ann"}) {
+    for (std::string_view rest = name; !rest.empty(); rest.remove_prefix(FirstCharacter(rest).size())) {
+      EXPECT_FALSE(font->Shape(FirstCharacter(rest)).empty()) << name;
+    }
   }
   // Arabic begins at the right, and its second word lies to the left of the first.
   const auto glyphs = font->Shape("محمد علي");
@@ -62,10 +65,17 @@ TEST_F(Labels, ShowNamesInScriptsThatTheirFontLacks) {
   EXPECT_GT(glyphs.front().source, 9);
 }
 
+TEST_F(Labels, LeaveOutWhatNoFontHas) {
+  for (const char* name : {"Lato-Heavy", "Lato-Regular"}) {
+    EXPECT_EQ(LoadAsset<Font>(name)->Shape("Ann🫠").size(), 3u) << name;
+  }
+  EXPECT_EQ(Width("💃🏽"), Width("💃")) << "Without the tone of the skin.";
+}
+
 TEST_F(Labels, BreakLinesBetweenWordsWhereTheyCan) {
   const std::pair<const char*, std::vector<int>> cases[] = {
       {"000 0", {4}},      {"000 000 0", {3, 4}},       {"00000     0", {5, 1}},   {"000-000", {4, 3}},
-      {"0 -0000", {1, 5}}, {"000000000000", {5, 5, 2}}, {"0\n00\r\n0", {1, 2, 1}},
+      {"0 -0000", {1, 5}}, {"000000000000", {5, 5, 2}}, {"0\n00\r\n0", {1, 2, 1}}, {"000\t000", {3, 3}},
   };
   for (const auto& [text, lines] : cases) EXPECT_EQ(PiecesPerLine(Make(text, {Width("00000"), 0})), lines) << text;
 

@@ -88,6 +88,16 @@ TEST_F(SharePopupTest, ClickingOnceMoreIsAWayOutOfASharingThatDoesNotEnd) {
   EXPECT_THAT(outside.social.sharedLinks, ElementsAre(Link));
 }
 
+TEST_F(SharePopupTest, APopupThatWouldCloseByItselfWaitsForItsSharing) {
+  outside.social.share = {Outcome::Succeed, 60};
+  popup.AutoClose = true;
+  LogInToFacebook();
+  ShowFully(popup);
+  Tap(*popup.CTAButton);
+  Advance(60.1);
+  EXPECT_EQ(TakeEvents(), "CTA ");
+}
+
 TEST_F(SharePopupTest, APopupThatIsDestroyedWhileItSharesIsNotCalled) {
   LogInToFacebook();
   ShowFully(popup);

@@ -1,6 +1,7 @@
 // The toasts that tell what a friend has done.
 
 #include "casino/social/toasts/ToastBase.h"
+#include "model/utils/CasinoUtils.h"
 #include "runtime/Runtime.h"
 #include "toolkit/buttons/CollectGiftButton.h"
 #include "toolkit/widgets/ProfileImage.h"
@@ -18,7 +19,7 @@ class FriendToast : public ToastBase {
 
   void SetDataModel(const ToastBaseModel& model) override {
     const INetworkData& sender = model.Data;
-    displayNameText->SetPlainText(sender.Text("fromName"));
+    displayNameText->SetPlainText(CasinoUtils::ShortenName(sender.Text("fromName")));
     profileImage->SetPlayer(sender.Text("fromAvatarUrl"), sender.Int("level"), sender.Try<std::string>("vipLevel"));
     if (auto* analytic = Owner().Find<ClickAnalytic>()) analytic->Description = analyticDescription;
   }

@@ -1,5 +1,6 @@
 #include "casino/social/toasts/ToastBase.h"
 #include "host/errors/ErrorLogger.h"
+#include "model/utils/CasinoUtils.h"
 #include "runtime/Runtime.h"
 #include "toolkit/assets/AssetTemplates.h"
 #include "toolkit/text/PatternText.h"
@@ -29,7 +30,7 @@ class ProgressiveJackpotWinner : public ToastBase {
     if (!machineId) return ErrorLogger::Log("ProgressiveJackpotToast given null machineId");
 
     coinsTxt.SetCoins(*amount);
-    playerNameTxt->SetPlainText(win.Text("winnerName"));
+    playerNameTxt->SetPlainText(CasinoUtils::ShortenName(win.Text("winnerName")));
     profileImage->SetPlayer(win.Text("winnerAvatarUrl"), win.Int("winnerLevel"),
                             win.Try<std::string>("winnerVIPLevel"));
     AddJackpotBrandAssets(*machineId, trigger.Name(), win.Asset());

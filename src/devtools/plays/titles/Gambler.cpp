@@ -99,14 +99,17 @@ void Gambler::Spin(const std::string& cheat, double heldSeconds) {
 
 bool Gambler::PlayUntil(const std::function<bool()>& goal) {
   const double start = actor.theatre.Seconds();
-  for (double lastMove = start, lastBusy = start; actor.theatre.Seconds() - lastBusy < QuietSeconds; actor.Frame()) {
+  double lastMove = start;
+  // The game's own time counts, as hardly any of that passes in a frame that hangs.
+  for (double quiet = 0; quiet < QuietSeconds; actor.Frame(), quiet += Time().Delta()) {
     if (goal()) return true;
     const Obstacle busy = WhyBusy();
     if (!busy) continue;
-    lastBusy = actor.theatre.Seconds();
-    if (lastBusy - start > LongestRound) throw PlayError("The round does not end. {}{}", *busy, Clues(actor));
-    if (lastBusy - lastMove < pause) continue;
-    lastMove = lastBusy;
+    quiet = 0;
+    const double now = actor.theatre.Seconds();
+    if (now - start > LongestRound) throw PlayError("The round does not end. {}{}", *busy, Clues(actor));
+    if (now - lastMove < pause) continue;
+    lastMove = now;
     Move();
   }
   return false;
