@@ -103,6 +103,42 @@ TEST_F(Dash, ATapThatEndsAutoPlayLeavesTheBetOfAFreePlayAlone) {
   EXPECT_EQ(EnabledButtons(), "Spin");
 }
 
+TEST_F(Dash, AStopThatOutlastsTheReelsIsNoSpinUnlessItIsAHold) {
+  const std::pair<double, Texts> presses[] = {{0, {}}, {1.8, {}}, {2.1, {"spin"}}};
+  for (const auto& [seconds, heard] : presses) {
+    Tap("Spin");
+    Answer();
+    TakeEvents();
+    Press(Part<DashButton>("Spin"));
+    cabinet.EnableDash();
+    Advance(seconds);
+    Release();
+    EXPECT_EQ(TakeEvents(), heard) << seconds << " seconds";
+  }
+}
+
+TEST_F(Dash, APressOnADarkSpinCountsOnceThatIsLit) {
+  cabinet.DisableDash();
+  Press(Part<DashButton>("Spin"));
+  cabinet.EnableDash();
+  Release();
+  EXPECT_EQ(TakeEvents(), Texts{"spin"});
+}
+
+TEST_F(Dash, EachFingerCountsOnlyForTheFaceThatItMet) {
+  const auto& spin = Part<DashButton>("Spin");
+  Press(spin);
+  Advance(2.1);
+  Answer();
+  Pelzo::Tap(spin, With::SecondFinger);
+  cabinet.EnableDash();
+  Press(spin, With::SecondFinger);
+  Release(spin);
+  EXPECT_EQ(TakeEvents(), Texts{"spin"});
+  Release(spin, With::SecondFinger);
+  EXPECT_EQ(TakeEvents(), Texts{"spin"});
+}
+
 TEST_F(Dash, ButtonsThatAGameDarkensStayDarkThroughADialogAndACountOnTheWayToItsBonus) {
   const float duration = Win(1000);
   cabinet.DisableNonSpinButtons();
