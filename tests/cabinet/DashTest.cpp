@@ -140,6 +140,15 @@ TEST_F(Dash, EachFingerCountsOnlyForTheFaceThatItMet) {
   EXPECT_EQ(TakeEvents(), Texts{"spin"});
 }
 
+TEST_F(Dash, MaxBetSpinsOnlyForAPressThatMetTheHighestBet) {
+  Press(Part<DashButton>("MaxBet"));
+  for (int taps = 0; taps < 2; ++taps) Pelzo::Tap(Part<DashButton>("IncreaseBet"), With::SecondFinger);
+  Release(Part<DashButton>("MaxBet"));
+  EXPECT_EQ(TakeEvents(), Texts{});
+  Tap("MaxBet");
+  EXPECT_EQ(TakeEvents(), Texts{"spin"});
+}
+
 TEST_F(Dash, NoPressOutlastsTheHolderOfItsButton) {
   cabinet.SetBetIndex(99);
   const auto take = [this](DashButtonType type) { cabinet.SetGameControlledBehavior(GameLayerCategory, type, true); };
