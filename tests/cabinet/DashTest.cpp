@@ -96,11 +96,92 @@ TEST_F(Dash, ATapThatEndsAutoPlayWhileTheGameHoldsTheTurnLeavesSpinLitUntilTheSt
 }
 
 TEST_F(Dash, ATapThatEndsAutoPlayLeavesTheBetOfAFreePlayAlone) {
-  LendSpin();
   HoldSpin();
+  Win(100);
+  cabinet.EnableDash();
   cabinet.SetFreePlay(true);
   Tap("Spin");
   EXPECT_EQ(EnabledButtons(), "Spin");
+}
+
+TEST_F(Dash, AStopThatOutlastsTheReelsIsNoSpinUnlessItIsAHold) {
+  const std::pair<double, Texts> presses[] = {{0, {}}, {1.8, {}}, {2.1, {"spin"}}};
+  for (const auto& [seconds, heard] : presses) {
+    Tap("Spin");
+    Answer();
+    TakeEvents();
+    Press(Part<DashButton>("Spin"));
+    cabinet.EnableDash();
+    Advance(seconds);
+    Release();
+    EXPECT_EQ(TakeEvents(), heard) << seconds << " seconds";
+  }
+}
+
+TEST_F(Dash, APressOnADarkSpinCountsOnceThatIsLit) {
+  cabinet.DisableDash();
+  Press(Part<DashButton>("Spin"));
+  cabinet.EnableDash();
+  Release();
+  EXPECT_EQ(TakeEvents(), Texts{"spin"});
+}
+
+TEST_F(Dash, EachFingerCountsOnlyForTheFaceThatItMet) {
+  const auto& spin = Part<DashButton>("Spin");
+  Press(spin);
+  Advance(2.1);
+  Answer();
+  Pelzo::Tap(spin, With::SecondFinger);
+  cabinet.EnableDash();
+  Press(spin, With::SecondFinger);
+  Release(spin);
+  EXPECT_EQ(TakeEvents(), Texts{"spin"});
+  Release(spin, With::SecondFinger);
+  EXPECT_EQ(TakeEvents(), Texts{"spin"});
+}
+
+TEST_F(Dash, MaxBetSpinsOnlyForAPressThatMetTheHighestBet) {
+  Press(Part<DashButton>("MaxBet"));
+  for (int taps = 0; taps < 2; ++taps) Pelzo::Tap(Part<DashButton>("IncreaseBet"), With::SecondFinger);
+  Release(Part<DashButton>("MaxBet"));
+  EXPECT_EQ(TakeEvents(), Texts{});
+  Tap("MaxBet");
+  EXPECT_EQ(TakeEvents(), Texts{"spin"});
+}
+
+TEST_F(Dash, NoPressOutlastsTheHolderOfItsButton) {
+  cabinet.SetBetIndex(99);
+  const auto take = [this](DashButtonType type) { cabinet.SetGameControlledBehavior(GameLayerCategory, type, true); };
+  const auto giveBack = [this](DashButtonType type) {
+    cabinet.SetGameControlledBehavior(GameLayerCategory, type, std::nullopt);
+    cabinet.EnableDash();
+  };
+  for (const DashButtonType type : {Spin, MaxBet}) {
+    for (const double seconds : {0.1, 2.5}) {
+      take(type);
+      Press(Part<DashButton>(DashButtonId(type).name));
+      Advance(0.5);
+      giveBack(type);
+      Advance(seconds);
+      Release();
+      Press(Part<DashButton>(DashButtonId(type).name));
+      take(type);
+      Advance(seconds);
+      Release();
+      giveBack(type);
+      EXPECT_EQ(TakeEvents(), Texts{}) << DashButtonId(type).name << " for " << seconds << " seconds";
+    }
+  }
+}
+
+TEST_F(Dash, AHoldOnAButtonOfTheGameIsAPressAndNoAutoPlay) {
+  LendSpin();
+  cabinet.GameControlInvokedEvent += [this](DashButtonType type) {
+    cabinet.SetGameControlledBehavior(GameLayerCategory, type, std::nullopt);
+    cabinet.EnableDash();
+  };
+  HoldSpin();
+  EXPECT_EQ(TakeEvents(), Texts{"Spin"});
 }
 
 TEST_F(Dash, ButtonsThatAGameDarkensStayDarkThroughADialogAndACountOnTheWayToItsBonus) {
@@ -222,6 +303,16 @@ TEST_F(Dash, TheNextGameFindsNothingOfOneThatWasLeftInItsFreeGames) {
   EXPECT_EQ(EnabledButtons(), AllAtTheLowestBet);
   EXPECT_EQ(Face(), "Dash_Spin");
   EXPECT_EQ(Part<Label>("Win").Text(), "");
+}
+
+TEST_F(Dash, APressEndsWithItsGame) {
+  Press(Part<DashButton>("Spin"));
+  cabinet.HideCabinet();
+  games.Unload();
+  OpenMachine();
+  ShowCabinet();
+  Release(Part<DashButton>("Spin"));
+  EXPECT_EQ(TakeEvents(), Texts{});
 }
 
 TEST_F(Dash, ADisablerKeepsItsButtonsFromThePlayerWhileItIsOn) {

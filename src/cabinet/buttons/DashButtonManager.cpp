@@ -50,6 +50,7 @@ void DashButtonManager::ControlButton(LayerId layer, const DashButtonId& id, boo
   for (const DashButton* button : GetButtons(id)) {
     const std::string name = button->Name();
     if (!ButtonIsAvailable(layer, name)) continue;
+    if (HoldOf(name).holder != layer) EndPress(name);
     controllingHandles[name] = {layer, HoldOf(name).refCount + 1};
     TraceCount("Control", name);
     if (layer != CabinetLayerCategory) {
@@ -73,6 +74,7 @@ void DashButtonManager::ReleaseButton(LayerId layer, const DashButtonId& id) {
 void DashButtonManager::ReleaseAll() {
   for (const auto& button : std::vector(dashButtons)) {
     if (!button) continue;
+    EndPress(button->Name());
     if (button->HasCustomSkin()) button->SetSkin(std::nullopt);
     if (HoldOf(button->Name()).refCount > 0) Restore(button->Name());
   }
@@ -91,7 +93,15 @@ DashButtonManager::ReferenceInfo DashButtonManager::HoldOf(const std::string& na
   return found == controllingHandles.end() ? ReferenceInfo() : found->second;
 }
 
+void DashButtonManager::EndPress(const std::string& name) const {
+  for (DashButton* button : GetButtons(name)) {
+    button->OnInputUp();
+    button->ForgetPress();
+  }
+}
+
 void DashButtonManager::Restore(const std::string& name) {
+  EndPress(name);
   controllingHandles.erase(name);
   GuardButton(CabinetLayerCategory, name, false);
   Trace("InvokeDefaultBehaviorRestored", name);

@@ -37,7 +37,7 @@ class DashButtonManager : public Component, public IDashButtonManager {
   void GuardButton(LayerId layer, const DashButtonId& id, bool on) override;
   void ControlButton(LayerId layer, const DashButtonId& id, bool enable) override;
   void ReleaseButton(LayerId layer, const DashButtonId& id) override;
-  /// Gives every button back to the cabinet, in its own skin.
+  /// Gives every button back to the cabinet, in its own skin and with no press on it.
   void ReleaseAll();
 
   void RegisterButtonClick(const DashButtonId& id, const Callback<>& action) override;
@@ -50,6 +50,8 @@ class DashButtonManager : public Component, public IDashButtonManager {
   };
 
   ReferenceInfo HoldOf(const std::string& name) const;
+  /// Before it changes hands, as neither a click nor a hold that has begun was meant for the next holder.
+  void EndPress(const std::string& name) const;
   void Restore(const std::string& name);
   void Trace(std::string_view what, const std::string& name) const;
   void TraceCount(std::string_view what, const std::string& name) const;

@@ -20,7 +20,7 @@ SpinButton::SpinButton() {
 void SpinButton::SetButtonSkin(SpinButtonSkin face) {
   if (HasCustomSkin()) return;
   RestartNudge(face == SpinButtonSkin::Spin ? 1 : 0);
-  ExtraSkinButton::SetButtonSkin(face);
+  MultiPurposeButton::SetButtonSkin(face);
 }
 
 void SpinButton::RestartNudge(float speed) {

@@ -2,14 +2,14 @@
 
 #include "cabinet/buttons/DashButton.h"
 #include "runtime/animation/Animator.h"
-#include "toolkit/buttons/ExtraSkinButton.h"
+#include "toolkit/buttons/MultiPurposeButton.h"
 
 namespace Pelzo {
 
 enum class SpinButtonSkin { Spin, Stop, AutoSpin };
 
 /// The button with three faces. While it says "spin", its animator plays the state "IdleNudge" to invite a press.
-class SpinButton : public ExtraSkinButton<LongPressImageButton, SpinButtonSkin> {
+class SpinButton : public MultiPurposeButton<LongPressImageButton, SpinButtonSkin> {
  public:
   static void Describe(Description<SpinButton>& d);
   SpinButton();

@@ -26,7 +26,12 @@ void BetMeter::Describe(Description<BetMeter>& d) {
 void BetMeter::SetBetIndex(int index) {
   if (ladder.TopIndex() < 0) return;
   AnnounceMove(currentBetIndex, index);
+  const bool wasMaxBet = IsMaxBet();
   currentBetIndex = ladder.NearestUnlocked(index);
+  // The button of that name either raises the bet or spins.
+  if (IsMaxBet() != wasMaxBet) {
+    for (DashButton* button : buttons->GetButtons(MaxBet)) button->ForgetPress();
+  }
   wagerLabel->SetText(Casino::CoinUtils::ConvertNumberToCoinString(GetCurrentTotalWager()));
   UpdateBetButtons();
   if (IsActiveAndEnabled()) betMeterAnimator->Play("BetIncrement", 0);

@@ -258,7 +258,8 @@ void DashController::SpinButtonClickHandler() {
 }
 
 void DashController::SpinButtonLongPressHandler() {
-  if (!gameAutoPlay) {
+  // To a game that holds the button, this is a press like any other.
+  if (!gameAutoPlay && buttons->ButtonIsAvailable(CabinetLayerCategory, Spin)) {
     SetSpinNow(false);
     SetUserAutoPlay(true);
   }

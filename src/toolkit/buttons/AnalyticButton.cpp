@@ -1,5 +1,6 @@
 #include "toolkit/buttons/AnalyticButton.h"
 
+#include "runtime/core/Clock.h"
 #include "runtime/core/Object.h"
 #include "runtime/pointer/Collider.h"
 #include "toolkit/buttons/PriceGuard.h"
@@ -25,12 +26,14 @@ void AnalyticButton::OnInputClick() {
   ClickEvent();
 }
 
+void AnalyticButton::ForgetPress() { meaningChange = Time().Scaled(); }
+
 void AnalyticButton::PointerPressed(const PointerState& pointer) {
   if (IsPressedBy(pointer)) OnInputDown();
 }
 
 void AnalyticButton::PointerClicked(const PointerState& pointer) {
-  if (IsPressedBy(pointer)) OnInputClick();
+  if (IsPressedBy(pointer) && pointer.pressTime > meaningChange) OnInputClick();
 }
 
 bool AnalyticButton::IsPressedBy(const PointerState& pointer) const {

@@ -24,6 +24,9 @@ class AnalyticButton : public Pressable {
   virtual void OnInputClick();
   virtual void OnInputExit() { HoveredState = false; }
 
+  /// A click means something else from now on, so a press that has begun comes to none. A hold goes on.
+  void ForgetPress();
+
  protected:
   void PointerPressed(const PointerState& pointer) override;
   void PointerReleased(const PointerState&) override { OnInputUp(); }
@@ -34,6 +37,9 @@ class AnalyticButton : public Pressable {
 
  private:
   bool IsPressedBy(const PointerState& pointer) const;
+
+  /// The last time that a click came to mean something else.
+  double meaningChange = -1;
 };
 
 }  // namespace Pelzo

@@ -226,6 +226,20 @@ TEST_F(GiftsAndFriends, TicksOutlastScrollingThroughThousandsOfFriendsAndAPush) 
   EXPECT_FALSE(Allows("ProcessAll"));
 }
 
+TEST_F(GiftsAndFriends, APressOnInviteFriendsSendsNoGiftsWhenAnotherFingerTurnsToTheirTab) {
+  const auto& dialogs = Network().appRequests;
+  Arrive({}, FriendRecords(1));
+  Open(GiftingTab::SendGifts);
+  Tap(Body("SelectAll"));
+  Tap(Body("InviteTab"));
+  Press(Body("ProcessAll"));
+  Tap(Body("SendTab"), With::SecondFinger);
+  Release(Body("ProcessAll"));
+  EXPECT_THAT(dialogs, IsEmpty());
+  Tap(Body("ProcessAll"));
+  EXPECT_EQ(dialogs.size(), 1);
+}
+
 TEST_F(GiftsAndFriends, TheRowsSayWhichGiftsAreSent) {
   Arrive({}, FriendRecords(2));
   Open(GiftingTab::SendGifts);

@@ -1,18 +1,18 @@
 #pragma once
 
 #include "runtime/core/Object.h"
-#include "toolkit/buttons/ExtraSkinButton.h"
 #include "toolkit/buttons/ImageButton.h"
+#include "toolkit/buttons/MultiPurposeButton.h"
 
 // The gifting popup's buttons for a whole list.
 namespace Pelzo::Casino {
 
 /// A button that has words to go with each of its skins.
 template <class Skin>
-class BulkButton : public ExtraSkinButton<ImageButton, Skin> {
+class BulkButton : public MultiPurposeButton<ImageButton, Skin> {
  public:
   void SetButtonSkin(Skin skin) override {
-    ExtraSkinButton<ImageButton, Skin>::SetButtonSkin(skin);
+    MultiPurposeButton<ImageButton, Skin>::SetButtonSkin(skin);
     for (int i = 0; const Ref<Object>& caption : captions) caption->SetActive(i++ == static_cast<int>(skin));
   }
 

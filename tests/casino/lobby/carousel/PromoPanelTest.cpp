@@ -99,7 +99,12 @@ TEST_F(PromoPanel, SellsOnlyToWhoHasSeenThePrice) {
   };
   ASSERT_TRUE(AdvanceUntil([&] { return Showing() == "Sale"; }));
   EXPECT_THAT(tap(), IsEmpty());
-  EXPECT_THAT(tap(), ElementsAre("buy gold store.gold"));
+  // What was pressed is sold, though the next promotion comes up under the finger.
+  Press(Promos());
+  ASSERT_TRUE(AdvanceUntil([&] { return Showing() == "A"; }));
+  Release();
+  Advance(0.5);
+  EXPECT_THAT(TakeAsked(), ElementsAre("buy gold store.gold"));
 }
 
 TEST_F(PromoPanel, FillsEachPromotionFromItsOwnData) {
