@@ -147,8 +147,6 @@ void GameController::MachineInfoHandler(const INetworkData& message) {
 }
 
 void GameController::SpinHandler(const SpinReply& spin) {
-  // A reply to the game before this one may still come while this one loads.
-  if (!hasFinishedLoading) return;
   if (spin) {
     transitionController->PrepareSceneTransition(spin.NextScene().empty() ? spin.Scene() : spin.NextScene());
     ForwardToAll({betInfoForwarder}, spin.Node());
