@@ -66,6 +66,7 @@ void CasinoMediator::LaunchGameHandler(const std::string& gameId) {
 void CasinoMediator::CloseGameHandler() {
   GameLayer::Instance().Unload();
   Instance<ICabinetManager>().HideCabinet();
+  NetworkManager::SelectProxy(ServerProxy::RGS).ForgetGame();
 }
 
 void CasinoMediator::GameLoadedHandler(const std::string& gameId) {

@@ -65,6 +65,19 @@ TEST_F(Mediation, ASpinGoesOutOnlyWhenTheLobbyAndTheLinkAllowIt) {
   EXPECT_EQ(server.received.Count("machine/spin"), 1);
 }
 
+TEST_F(Mediation, ASpinThatIsAnsweredAfterItsGameHasClosedIsNewsOfThePlayerAlone) {
+  server.script.Delay("machine/spin", 3);
+  Play("Dice");
+  cabinet->StartSpinEvent();
+  lobby->CloseGameEvent();
+  ASSERT_TRUE(AdvanceUntil([] { return !GameLayer::Instance().Unloading(); }));
+  calls.clear();
+  Play("Gems");
+  Advance(3);
+  EXPECT_THAT(lobby->heard, ElementsAre("machine/spin/late"));
+  EXPECT_EQ(calls, Texts{});
+}
+
 TEST_F(Mediation, TheInterfaceComesBackAfterARollUpWhenItIsThePlayersTurn) {
   cabinet->WinRollupStartedEvent(2);
   cabinet->WinRollupCompleteEvent(false);

@@ -40,6 +40,7 @@ class FakeServerProxy : public IServerProxy {
     Disconnect();
     Connect();
   }
+  void ForgetGame() override {}
   void Authenticate() override { CallServer(ServerRequest(ServerCommands::AuthenticateUser)); }
   void CallServer(const INetworkData& request) override {
     if (Is(ServerProxyState::Connected)) sent.push_back(Received(Written(request)));

@@ -31,6 +31,11 @@ void HourlyBonusRefused(Lobby& lobby) {
   lobby.Host.AuthenticateEvent();
 }
 
+void LateSpinPlayed(Lobby& lobby) {
+  lobby.Balance.Correct();
+  lobby.Balance.ShowLevel();
+}
+
 void SpinFailed(Lobby& lobby) {
   lobby.Balance.Settle({.duration = 0});
   lobby.Spins.SpinSequenceComplete();
@@ -63,6 +68,7 @@ void Lobby::UpdateData(const INetworkData& message) {
       {NewClientVersionRequired, [](Lobby& l, Message m) { l.Link.UpdateRequired(m); }},
       {ServerCommands::ReturnToLobby, [](Lobby& l, Message m) { l.Games.ExitAnsweredHandler(m); }},
       {ServerCommands::Spins, [](Lobby& l) { l.Spins.ReplyHandler(); }},
+      {ServerCommands::LateSpin, LateSpinPlayed},
       {ServerCommands::CollectGifts, GiftsCollected},
       {ServerCommands::HourlyBonusCollect, [](Lobby& l) { l.HourlyBonus.CollectedHandler(); }},
       {ServerCommands::DailyBonusCollect, DailyBonusCollected},

@@ -7,9 +7,9 @@
 namespace Pelzo::Casino {
 namespace {
 
-/// Replies that bring coins which the player has just taken, and expects to see at once.
-constexpr std::array Collections{ServerCommands::CollectGifts, ServerCommands::HourlyBonusCollect,
-                                 ServerCommands::DailyBonusCollect};
+/// Replies whose coins show at once, as the player has just taken them, or as no roll-up is going to show them.
+constexpr std::array ShownAtOnce{ServerCommands::CollectGifts, ServerCommands::HourlyBonusCollect,
+                                 ServerCommands::DailyBonusCollect, ServerCommands::LateSpin};
 
 }  // namespace
 
@@ -61,7 +61,7 @@ void LobbyBalance::HoldBack(const INetworkData& message, std::int64_t ownedBefor
   // A bonus asks for its results without a stake.
   const bool isBonusResult = !unseen && !locks.Allows(Control::Balance) && IsOneOf(command, ServerCommands::Spins);
   if (isBonusResult) unseen = model.CoinsWitheldByGame;
-  if (!unseen || IsOneOf(command, Collections)) return;
+  if (!unseen || IsOneOf(command, ShownAtOnce)) return;
   unseen = std::max<std::int64_t>(ClampedSum(*unseen, ClampedDifference(Owned(), ownedBefore)), 0);
 }
 

@@ -105,6 +105,19 @@ TEST_F(Spins, CoinsThatAreCollectedMeanwhileShowAtOnceWithoutTheWagerOrTheWin) {
   EXPECT_EQ(lobby.Balance.Shown(), 7940);
 }
 
+TEST_F(Spins, TheCoinsOfASpinWhoseGameHasClosedShowAtOnceWithoutTheWagerOrTheWinOfTheNext) {
+  const auto reply = [&](std::string_view command, std::int64_t coins) {
+    Deliver(command, fmt::format(R"({{"player": {{"coins": {}}}}})", coins));
+    return lobby.Balance.Shown();
+  };
+  EXPECT_EQ(reply("machine/spin/late", 900), 900);
+  host.SpinSequenceStarted(100, false);
+  EXPECT_EQ(reply("machine/spin/late", 750), 650);
+  EXPECT_EQ(reply("machine/spin", 5650), 650);
+  host.UpdateCoinBalance(2);
+  EXPECT_EQ(lobby.Balance.Shown(), 5650);
+}
+
 TEST_F(Spins, AReplyThatWasHeldUntilItsBonusWasOverStillShowsItsWinAndLetsPopupsCome) {
   host.SpinSequenceStarted(100, false);
   host.UpdateCoinBalance(0);

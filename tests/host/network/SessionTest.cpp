@@ -176,6 +176,29 @@ TEST_F(SessionTest, ARequestThatTheServerHangsUpAtCostsTenSocketsAndThenCountsAs
   }
 }
 
+TEST_F(SessionTest, AnAnswerThatFindsItsGameClosedIsNoSpinOfTheNext) {
+  constexpr auto Cheat = "machine/spin/cheat";
+  for (const std::string command : {Spin, Cheat, Reward}) {
+    for (const bool isRefused : {false, true}) {
+      for (const bool isLost : {false, true}) {
+        SCOPED_TRACE(fmt::format("{}, refused: {}, link lost: {}", command, isRefused, isLost));
+        if (isLost) server.script.DropLinkOn(command);
+        if (isRefused) server.script.Refuse(command);
+        if (!isLost && !isRefused) server.script.Delay(command, 0.5);
+        link.CallServer(ServerRequest(command));
+        link.ForgetGame();
+        link.CallServer(ServerRequest(Spin));
+        const std::string answer = command == Reward ? command : "machine/spin/late";
+        Advance(1);
+        EXPECT_THAT(heard, testing::Contains((isRefused ? "refused " : "") + answer).Times(1));
+        EXPECT_THAT(heard, testing::Contains(Spin).Times(1)) << "The next game's own.";
+        EXPECT_THAT(SentAfterALoss(), ElementsAre(Authenticate));
+        heard.clear();
+      }
+    }
+  }
+}
+
 // The server repeats an event with each session until that was acknowledged.
 TEST_F(SessionTest, AnAcknowledgementThatTheServerHangsUpAtIsLeftOutForAWhile) {
   constexpr auto Acknowledge = "event/acknowledge";

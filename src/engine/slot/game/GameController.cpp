@@ -4,6 +4,7 @@
 #include "host/content/AvailableGames.h"
 #include "host/network/link/NetworkManager.h"
 #include "host/network/messages/GameRequests.h"
+#include "host/network/messages/ServerCommands.h"
 #include "integration/ICabinetManager.h"
 #include "model/ApplicationState.h"
 #include "runtime/base/Relay.h"
@@ -122,6 +123,7 @@ void GameController::UpdateData(const INetworkData& message) {
   if (!scenesRegistered) return;
   if (IsMachineInfo(message)) MachineInfoHandler(message);
   if (IsSpinCommand(message)) SpinHandler(SpinReply::Of(message));
+  if (message.Command() == ServerCommands::LateSpin) lostPlays->NoteLateSpin(SpinReply(message.At("data.spinResult")));
 }
 
 /// A feature that is still pending is taken up where it was played. Otherwise play goes on where the last spin led.
@@ -147,8 +149,6 @@ void GameController::MachineInfoHandler(const INetworkData& message) {
 }
 
 void GameController::SpinHandler(const SpinReply& spin) {
-  // A reply to the game before this one may still come while this one loads.
-  if (!hasFinishedLoading) return;
   if (spin) {
     transitionController->PrepareSceneTransition(spin.NextScene().empty() ? spin.Scene() : spin.NextScene());
     ForwardToAll({betInfoForwarder}, spin.Node());

@@ -16,6 +16,9 @@ bool AreTheSame(const SpinReply& one, const SpinReply& other) {
   });
 }
 
+/// The next spin belongs to the same round.
+bool LeadsOn(const SpinReply& spin) { return spin.Node().Bool("NextLocation.UseSameBet"); }
+
 }  // namespace
 
 LostPlayWatch::LostPlayWatch(std::string game, TransitionController& scenes, IServerProxy& server)
@@ -29,12 +32,18 @@ void LostPlayWatch::NoteReply(const SpinReply& spin) {
   if (playedIn && playedIn != scenes->CurrentScene()) GoOnWhereTheServerIs();
 }
 
+void LostPlayWatch::NoteLateSpin(const SpinReply& spin) {
+  // Between two rounds the next one begins all the same.
+  if (!LeadsOn(spin) && !LeadsOn(lastSpin)) return;
+  GameLoadUtility::RunAfterGameLoaded({this, [this] { doubts.insert(AskForInfo()); }});
+}
+
 bool LostPlayWatch::Withholds(const INetworkData& message) {
   if (IsMachineInfo(message)) return WithholdsInfo(message);
   if (!IsDoubtful(message)) return false;
   doubts.insert(AskForInfo());
   // After a paid spin the player has the next move, and Home is open.
-  const bool isInBonus = lastSpin.Node().Bool("NextLocation.UseSameBet");
+  const bool isInBonus = LeadsOn(lastSpin);
   if (isInBonus) Withhold(message);
   return isInBonus;
 }

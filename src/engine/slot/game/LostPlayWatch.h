@@ -21,6 +21,8 @@ class LostPlayWatch : public Tracked, public IMessageFilter {
   /// The spin that the game begins after.
   void NoteLastSpin(const SpinReply& spin) { lastSpin = spin; }
   void NoteReply(const SpinReply& spin);
+  /// One that a game has asked for which has closed since. That was perhaps this title, before it was opened anew.
+  void NoteLateSpin(const SpinReply& spin);
   bool Withholds(const INetworkData& message) override;
 
  private:

@@ -17,6 +17,12 @@ INetworkData FollowingAnother(const INetworkData& reply) {
   return ObjectData({}, std::move(members));
 }
 
+INetworkData AsLateSpin(const INetworkData& answer) {
+  std::vector<INetworkData> members(answer.begin(), answer.end());
+  std::ranges::replace(members, "command", StringData("command", ServerCommands::LateSpin), &INetworkData::Name);
+  return ObjectData({}, std::move(members));
+}
+
 }  // namespace
 
 void AuthenticatedServerProxy::WakeStep() {
@@ -75,12 +81,13 @@ void AuthenticatedServerProxy::ForgetSocket() {
 
 void AuthenticatedServerProxy::ProcessMessage(const INetworkData& message) {
   if (savedOutboundServerRequests.IsRepeat(message)) return;
-  savedOutboundServerRequests.Settle(message);
+  const bool isLateSpin = savedOutboundServerRequests.Settle(message);
   awaitedAnswers.NoteMessage(message);
   socketCosts.NoteMessage(message);
   owner.NoteAnswer(message);
   if (owner.IsForAnother(message) || IsOutdatedLogin(message)) return TurnAway(message);
   if (!IsError(message)) FollowSession(message);
+  if (isLateSpin) return WebSocketServerProxy::ProcessMessage(AsLateSpin(message));
 
   const bool answersRescue = rescueLogin && message.Command() == rescueLogin.Command();
   if (answersRescue) rescueLogin = nullptr;

@@ -16,6 +16,7 @@ class AuthenticatedServerProxy : public WebSocketServerProxy {
   void CallServer(const INetworkData& request) override;
   void Repeat(const INetworkData& request) override;
   void Reconnect() override;
+  void ForgetGame() override { savedOutboundServerRequests.DisownSpins(); }
   void Authenticate() override { Ask(CreateAuthenticationRequest()); }
 
  protected:

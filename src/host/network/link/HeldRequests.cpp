@@ -33,10 +33,17 @@ std::vector<INetworkData> HeldRequests::TakeUnsent() {
   return unsent;
 }
 
-void HeldRequests::Settle(const INetworkData& message) {
-  const Key key(message);
-  if (std::erase_if(unanswered, [&](const Request& request) { return request.key == key; }) == 0) return;
-  NoteAnswered(key);
+void HeldRequests::DisownSpins() {
+  for (Request& request : unanswered) request.isDisowned |= IsOneOf(request.key.command, ServerCommands::Spins);
+}
+
+bool HeldRequests::Settle(const INetworkData& message) {
+  const auto held = std::ranges::find(unanswered, Key(message), &Request::key);
+  if (held == unanswered.end()) return false;
+  NoteAnswered(held->key);
+  const bool wasDisowned = held->isDisowned;
+  unanswered.erase(held);
+  return wasDisowned;
 }
 
 bool HeldRequests::IsRepeat(const INetworkData& message) const {

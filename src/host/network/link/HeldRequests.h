@@ -20,9 +20,11 @@ class HeldRequests {
 
   /// The player who waited for them has gone.
   void DropAll() { unanswered.clear(); }
+  /// The game that waited for the spins among them has gone. The player still does, as they cost coins or bring some.
+  void DisownSpins();
 
-  /// Lets go of the request that a message answers, be it with an error.
-  void Settle(const INetworkData& message);
+  /// Lets go of the request that a message answers, be it with an error. Says whether that was a disowned spin.
+  bool Settle(const INetworkData& message);
   /// Whether a message is a second answer to a request that was settled.
   bool IsRepeat(const INetworkData& message) const;
 
@@ -39,6 +41,7 @@ class HeldRequests {
     Key key;
     INetworkData data;
     bool sent;
+    bool isDisowned = false;
   };
 
   void NoteAnswered(const Key& key);

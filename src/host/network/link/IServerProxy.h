@@ -37,6 +37,10 @@ class IServerProxy : public ServerConnection {
   /// The same for what was asked before a socket was lost, and which no screen waits for any more.
   virtual void Repeat(const INetworkData& request) { CallServer(request); }
 
+  /// The game has closed, so its spins that are still unanswered are no longer anybody's to play. Their replies and
+  /// refusals come as `ServerCommands::LateSpin`.
+  virtual void ForgetGame() = 0;
+
   /// Shows the session to the server once more. The reply has the player's balance, which a request may have changed
   /// though it was called refused.
   virtual void Authenticate() = 0;

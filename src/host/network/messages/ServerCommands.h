@@ -48,6 +48,8 @@ inline constexpr std::string_view AppLinkURL = "application/deeplink";
 inline constexpr std::string_view GetCheatSpinResult = "machine/spin/cheat";
 inline constexpr std::string_view LogError = "application/log/error";
 inline constexpr std::string_view SetPowerHitData = "machine/powerHitData/set";
+/// The link's own name for the answer to a spin whose game has closed. It is news of the player, and no game's spin.
+inline constexpr std::string_view LateSpin = "machine/spin/late";
 
 /// Pushes bear names, and only requests and their replies a path.
 constexpr bool IsReply(std::string_view command) { return command.find('/') != std::string_view::npos; }

@@ -239,6 +239,40 @@ TEST_F(SlotGames, AnAnswerFromAnotherSceneTellsThatTheGameIsBehind) {
   EXPECT_EQ(leftBehind, 1);
 }
 
+// The title was closed in mid-spin, and the server has played that only after this game had asked where to begin.
+TEST_F(SlotGames, ALateSpinOfTheSameTitleHasTheGameGoOnInTheBonusThatItLedIntoOrOutOf) {
+  int leftBehind = 0;
+  layer.LeftBehindEvent += {this, [&] { ++leftBehind; }};
+  constexpr auto Resting = R"({"Location":{"Scene":"BaseGame"},"NextLocation":{"Scene":"BaseGame"}})";
+  constexpr auto Trigger =
+      R"({"Location":{"Scene":"BaseGame"},"NextLocation":{"Scene":"FreeGames","UseSameBet":true}})";
+  constexpr auto LastGame = R"({"Location":{"Scene":"FreeGames"},"NextLocation":{"Scene":"BaseGame"}})";
+  const struct {
+    const char *begunAfter, *late, *lastSpin;
+    bool asks, isBehind;
+  } cases[] = {
+      {Resting, Trigger, Trigger, true, true},
+      {Trigger, LastGame, LastGame, true, true},
+      {Resting, Resting, Resting, false, false},
+      // It was another title's, or was answered once more on a new socket.
+      {Resting, Trigger, Resting, true, false},
+  };
+  for (const auto& [begunAfter, late, lastSpin, asks, isBehind] : cases) {
+    SCOPED_TRACE(late);
+    Load(fmt::format(R"("lastSpin":{})", begunAfter));
+    const std::string scene = Transitions().CurrentSceneName();
+    link.sent.clear();
+    link.Deliver(fmt::format(R"({{"command":"machine/spin/late","data":{{"spinResult":{}}}}})", late));
+    EXPECT_EQ(Transitions().NextSceneName(), "");
+    EXPECT_EQ(std::ranges::count_if(link.sent, IsMachineInfo), asks);
+    if (asks) AnswerInfo(fmt::format(R"("lastSpin":{})", lastSpin));
+    Step(2);
+    EXPECT_EQ(std::exchange(leftBehind, 0), isBehind);
+    EXPECT_EQ(Transitions().CurrentSceneName(), scene);
+    Leave();
+  }
+}
+
 TEST_F(SlotGames, EverySceneHearsTheBetThatTheGameHasRead) {
   Load("", R"("DefaultBetStop":4)");
   Reply(R"({"Location":{"Scene":"BaseGame"},"BetInformation":{"TotalWager":5000000000}})");
