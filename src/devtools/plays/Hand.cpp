@@ -72,7 +72,7 @@ void Hand::Rest(const std::string& path) {
 
 void Hand::Lift(const std::string& path) {
   const auto found = std::ranges::find(actor.resting, path, [](const auto& each) { return each.second.path; });
-  if (found == actor.resting.end()) throw PlayError("No finger is on it. Expected the step "press {}" before.", path);
+  if (found == actor.resting.end()) throw PlayError("No finger is on it. Expected the step \"press {}\" before.", path);
   const auto [id, finger] = *found;
   actor.resting.erase(found);
   Finger(actor, id).Send(PointerInput::Kind::Release, finger.point);
