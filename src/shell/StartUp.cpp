@@ -16,7 +16,7 @@ constexpr float PreloadDelay = 2;
 /// The link notices only a server that has fallen silent altogether. One that answers pings has this long to answer a
 /// login, or to name the content and the splash.
 constexpr float Patience = 30;
-/// One that hangs up at the automatic login, or when asked for the content, does so on every socket.
+/// After so many it is not the network: the server hangs up at the automatic login, or when asked for the content.
 constexpr RetryPolicy Sockets = SocketCosts::ShortSockets;
 
 IServerProxy& GameServer() { return NetworkManager::SelectProxy(ServerProxy::RGS); }

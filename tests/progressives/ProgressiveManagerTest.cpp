@@ -55,6 +55,15 @@ TEST_F(Jackpots, ALinkedPoolGrowsBetweenUpdatesWhateverTheTimeScale) {
   EXPECT_THAT(meter.calls, ElementsAre("Change 2000 0 -1"));
 }
 
+TEST_F(Jackpots, AnHoursSleepIsNotAddedToWhatTheServerSaysAfterIt) {
+  NotingMeter& meter = Follow(0);
+  PushLevel("Grand", "Linked", {1000}, 36'000);
+  App().RunFrame(3600);
+  PushLevel("Grand", "Linked", {37'000}, 36'000);
+  Step();
+  EXPECT_EQ(meter.shown, 37'003) << "What it grows by in the longest frame that counts, and in one more.";
+}
+
 TEST_F(Jackpots, APersonalPoolCountsUpForThreeSecondsAndJumpsDown) {
   NotingMeter& meter = Follow(0);
   PushLevel("Grand", "Personal", {1000}, 3600);

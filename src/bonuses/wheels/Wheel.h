@@ -35,7 +35,7 @@ class Wheel : public Component {
   void PreloadAudio() { wheelEnterSound.Load(); }
   void LoadAudio();
   void UnloadAudio();
-  void PlayWheelEnterSound() { Run(wheelEnterSound.PlayWhenReady()); }
+  void PlayWheelEnterSound() { wheelEnterSound.PlayWhenLoaded(); }
   /// Music that another scene has started goes on.
   void PlayBonusMusic() const;
   void StopBonusMusic() const;

@@ -23,7 +23,7 @@ void WheelBonusPresentationElementsWithProgressives::UpdateTextAreas() {
 
 void WheelBonusPresentationElementsWithProgressives::PlayWinScreenSummary() {
   ToggleProgressiveBackground();
-  if (IsJackpot()) Run(progressiveBell.PlayWhenReady());
+  if (IsJackpot()) progressiveBell.PlayWhenLoaded();
   WheelBonusPresentationElements::PlayWinScreenSummary();
 }
 

@@ -29,7 +29,7 @@ void SlotUnlocks::SetData(const IEventData& data) {
 
 // It waits for the sharing and then for the game, however long they take.
 void SlotUnlocks::CTAClickHandler() {
-  StayOpen();
+  CancelAutoClose();
   SharePopupCTAComponent::CTAClickHandler();
 }
 

@@ -24,10 +24,9 @@ class ExternalServicesManager : public Component, public Singleton<ExternalServi
 
   void Init();
 
-  // Before `Init`, nobody is logged in to Facebook and the store has not started.
+  // Before `Init`, nobody is logged in to Facebook.
   IFacebookProxy& GetFacebookProxy() { return *facebook; }
   IShareProxy& GetShareProxy() { return *facebook; }
-  IPurchaseProxy& GetPurchaseProxy() { return store; }
 
   /// Logs in with Facebook, or else with the stored session, once Facebook has started or has been given up on.
   void AttemptAutoLogin() { logins.value().AttemptAutoLogin(); }

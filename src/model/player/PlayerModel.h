@@ -17,7 +17,9 @@ class PlayerModel : public IDataUpdate {
   VIPTier::Tiers VipLevel = VIPTier::Tiers::Bronze;
   bool ShareFlag = false;
 
-  // No record carries these two. The casino model sets them, and the lobby clears the first at a Facebook logout.
+  // No record carries these two. The casino model sets them, and the lobby clears the first at a Facebook logout. An
+  // automatic login leaves it, though the views that go by a login's command then take the player for not connected.
+  // Both are meant.
   bool FacebookConnected = false;
   bool FirstSession = false;
 

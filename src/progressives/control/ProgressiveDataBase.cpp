@@ -1,5 +1,7 @@
 #include "progressives/control/ProgressiveDataBase.h"
 
+#include <algorithm>
+
 #include "runtime/core/Clock.h"
 
 namespace Pelzo {
@@ -21,7 +23,8 @@ std::int64_t ProgressiveDataBase::GetCurrentValue() {
 }
 
 void ProgressiveDataBase::UpdateRecieved(ProgressiveAmount amount) {
-  updateTime = Time().Real() - Time().UnscaledDelta();
+  // It holds from the start of this frame. A long sleep is no part of that, as the server has counted its growth.
+  updateTime = Time().Real() - std::min<double>(Time().UnscaledDelta(), Clock::LongestFrame);
   previousAmount = currentValueCalculationTime ? currentAmount : amount;
   updateAmount = amount;
   if (currentAmount.value == 0) CalculateCurrentValue();

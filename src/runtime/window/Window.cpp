@@ -13,10 +13,22 @@ namespace {
 /// The seconds for which pictures that are still being decoded may keep frames from the screen.
 constexpr double LongestWait = 5;
 
+/// The points to leave for a title bar, as the desktop tells its true height only after the window has opened.
+constexpr int TitleBarHeight = 40;
+
+/// The size that has room beside the desktop's panels.
+glm::ivec2 FitToDesktop(glm::ivec2 size) {
+  SDL_Rect room;
+  if (SDL_GetDisplayUsableBounds(0, &room) != 0) return size;
+  return glm::min(size, glm::ivec2(room.w, room.h - TitleBarHeight));
+}
+
 SdlOwned<SDL_Window> OpenWindow(const Window::Options& options) {
+  const glm::ivec2 size = options.needsDisplay ? FitToDesktop(options.size) : options.size;
+  const Uint32 maximised = size == options.size ? 0 : SDL_WINDOW_MAXIMIZED;
   SdlOwned<SDL_Window> window(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                               options.size.x, options.size.y,
-                                               SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+                                               size.x, size.y,
+                                               SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | maximised));
   CheckSdl(window != nullptr, "open a window");
   SDL_SetWindowMinimumSize(window.get(), std::min(options.size.x, 480), std::min(options.size.y, 270));
   return window;

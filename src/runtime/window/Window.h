@@ -22,7 +22,8 @@ class Window : public Tracked, public Singleton<Window> {
     glm::ivec2 size{1280, 720};
     /// Draws unseen even where there is a display.
     bool offScreen = false;
-    /// Where there is no display, throws in place of drawing unseen, as it must for a person who plays.
+    /// For a person who plays. Where there is no display it throws in place of drawing unseen, and on a desktop without
+    /// room for its size it opens maximised.
     bool needsDisplay = false;
     /// Off for a test that wants a picture now and then, and quick frames between.
     bool drawsFrames = true;

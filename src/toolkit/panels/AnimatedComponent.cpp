@@ -54,7 +54,7 @@ void AnimatedComponent::Show(bool autoClose) {
 
 void AnimatedComponent::Hide() {
   if (!CanAnimate()) return;
-  StayOpen();
+  CancelAutoClose();
   const ComponentState from = AnimatedComponent::VisualState();
   if (from == Hiding) return;
   // One that was switched off under an inactive parent still holds its sounds.
@@ -100,7 +100,7 @@ void AnimatedComponent::PlayAnimation(Animation animation) {
   ComponentAnimator->Play(animation == Animation::Show ? ShowAnimation : HideAnimation, 0);
 }
 
-void AnimatedComponent::StayOpen() {
+void AnimatedComponent::CancelAutoClose() {
   autoCloseRoutine.Stop();
   triggerAutoClose = false;
 }

@@ -49,7 +49,7 @@ class AnimatedComponent : public Component, public virtual IVisualComponent {
  protected:
   virtual void PlayAnimation(Animation animation);
   /// The panel does not close by itself any more, until its next show.
-  void StayOpen();
+  void CancelAutoClose();
 
   // The four moments of a panel's life. Each raises its event, so an override calls its base.
   virtual void ComponentShowing();

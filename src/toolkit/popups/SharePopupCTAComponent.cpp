@@ -33,7 +33,7 @@ void SharePopupCTAComponent::CTAClickHandler() {
     if (!patience.IsRunning()) CompleteCallToAction();
     return;
   }
-  StayOpen();
+  CancelAutoClose();
   patience = After(ShareSeconds, {});
   whileShown.Add(Sharing().ContentSharedEvent, shared);
   Sharing().ShareContent(ShareUrl);

@@ -117,7 +117,7 @@ TEST_F(EventPopups, HastyTapsOnTheLastPopupDoNotReachWhatLiesBeneath) {
   EXPECT_FALSE(Shows("SettingsMenu/Sound"));
 }
 
-TEST_F(EventPopups, WhatNobodyAnswersForDoesNotEndAutoPlay) {
+TEST_F(EventPopups, HintsAndNewsThatNobodyAnswersCloseByThemselves) {
   Author("Popup_SlotUnlock_Gems: { template: Popup_SlotUnlock }", "casino_games_unlockpopup_gems");
   EnterGame();
   for (const auto& [event, data] : {std::pair{"GameUnlocked", R"({"machineId": "Gems", "type": "Slot"})"},

@@ -21,6 +21,19 @@ TEST_F(AudioSteps, ASoundIsHeldFromTheGamesLoadUntilItsStepIsDisabled) {
   EXPECT_FALSE(IsLoaded("One"));
 }
 
+TEST_F(AudioSteps, ASoundThatMayComeLateIsHeardOnceItsGameHasLoadedUnlessItWasUnloadedByThen) {
+  gameLayer.Unload();
+  GameClip late, never, unloaded;
+  for (GameClip* clip : {&late, &never, &unloaded}) clip->SetClip(Sound("One")), clip->Load();
+  late.PlayWhenLoaded();
+  never.Play();
+  unloaded.PlayWhenLoaded();
+  unloaded.Unload();
+  gameLayer.Load("Game");
+  Step(3);
+  EXPECT_EQ(Heard(), "One 1.0");
+}
+
 TEST_F(AudioSteps, ASoundEndsOnTimeHoweverLongItTookToLoad) {
   for (const std::string step : {"DelayedAudio: Three", "DelayedSequentialAudio: [One, Two]"}) {
     HoldLoads(true);

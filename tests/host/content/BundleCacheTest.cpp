@@ -1,8 +1,5 @@
-#include <sys/resource.h>
-
-#include <csignal>
-
 #include "tests/host/content/DeliveryStage.h"
+#include "tests/support/FullDisk.h"
 
 namespace Pelzo {
 namespace {
@@ -107,14 +104,8 @@ TEST_F(BundleCacheTest, ACopyThatWentBadIsFetchedAgainUnnoticed) {
 TEST_F(BundleCacheTest, AFullDiskOnlyCostsTheCopy) {
   Serve({{"big", {}, std::string(2 << 20, 'x')}});
   ASSERT_TRUE(Start());
-  rlimit usual;
-  getrlimit(RLIMIT_FSIZE, &usual);
-  const rlimit full{1 << 20, usual.rlim_max};
-  const auto usualHandler = std::signal(SIGXFSZ, SIG_IGN);
-  setrlimit(RLIMIT_FSIZE, &full);
+  const FullDisk full(1 << 20);
   EXPECT_TRUE(Load("big"));
-  setrlimit(RLIMIT_FSIZE, &usual);
-  std::signal(SIGXFSZ, usualHandler);
   EXPECT_THAT(CachedFiles("big"), IsEmpty());
 }
 

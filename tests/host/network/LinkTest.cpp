@@ -110,6 +110,15 @@ TEST_F(LinkTest, PingsRestWithoutFocusAndHurryUntilOneIsAnswered) {
   EXPECT_TRUE(AdvanceUntilLost(0.2));
 }
 
+TEST_F(LinkTest, WhoComesBackToASlowServerLosesOneSocketAtMost) {
+  Open();
+  server.script.Delay(Ping, 4, Sandbox::Script::Always);
+  App().FocusChangedEvent(false);
+  App().FocusChangedEvent(true);
+  Advance(60);
+  EXPECT_THAT(Settle(), ElementsAre("disconnected", "connected", "ready"));
+}
+
 TEST_F(LinkTest, ADismissedClientStaysAwayUntilItIsToldToConnect) {
   for (const std::string command : {"IdleError", "ConcurrencyError", "NewClientVersionRequired"}) {
     Open();

@@ -147,5 +147,13 @@ TEST_F(WindowWithoutDisplay, OpensForADeveloperAndTellsAPlayerThatThereIsNone) {
   unsetenv("DISPLAY");
 }
 
+TEST_F(WindowWithoutDisplay, OpensForAPlayerNoLargerThanTheScreenWithATitleBar) {
+  // There the screen that SDL makes up has 1024 × 768 points.
+  setenv("SDL_VIDEODRIVER", "offscreen", true);
+  App().Provide<Window>(Window::Options{.size = {1280, 760}, .needsDisplay = true});
+  unsetenv("SDL_VIDEODRIVER");
+  EXPECT_EQ(Screen::Instance().size, Vec2(1024, 728));
+}
+
 }  // namespace
 }  // namespace Pelzo

@@ -48,9 +48,12 @@ AudioPlayback GameClip::Play(const AudioPlaybackParameters& parameters) const {
   return GameLayerAudio::Play(GetClip(), parameters);
 }
 
-Routine GameClip::PlayWhenReady() const {
-  co_await Ready();
-  Play();
+void GameClip::PlayWhenLoaded() {
+  if (!wanted) return;
+  GameLoadUtility::RunAfterGameLoaded(whileWanted, {this, [this] {
+                                                      Acquire();
+                                                      lease.PlayWhenLoaded();
+                                                    }});
 }
 
 void GameClip::Acquire() {

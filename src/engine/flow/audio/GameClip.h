@@ -47,9 +47,10 @@ class GameClip : public Tracked {
     return AsSoonAs([this] { return !IsPending(); });
   }
 
+  /// Silent, without a word, while the sound is still loading.
   AudioPlayback Play(const AudioPlaybackParameters& parameters = {}) const;
-  /// For a component to run where a game may start, as its sounds load only then.
-  Routine PlayWhenReady() const;
+  /// Plays it once: now, or as soon as it has loaded, also in a game that is loading itself. An unload forgets that.
+  void PlayWhenLoaded();
 
  private:
   void Acquire();

@@ -2,14 +2,10 @@
 
 namespace Pelzo {
 
-void KeepAlive::BeginPinging() {
+void KeepAlive::BeginPinging(int interval) {
+  pingInterval = interval;
   missedPings = 0;
   runner.Run(ticking, PingServer());
-}
-
-void KeepAlive::BeginPingingUrgently() {
-  pingInterval = UrgentInterval;
-  BeginPinging();
 }
 
 Routine KeepAlive::PingServer() {

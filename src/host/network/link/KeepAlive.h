@@ -17,10 +17,9 @@ class KeepAlive : public Tracked {
   Event<> PingEvent;
   Event<> DeadEvent;
 
-  /// Starts afresh, with a ping at once.
-  void BeginPinging();
-  /// The same with short ticks until a ping is answered, for a link that may well have died unnoticed.
-  void BeginPingingUrgently();
+  /// Starts afresh, with a ping at once. A link that may well have died unnoticed gets the short ticks, until a ping is
+  /// answered.
+  void BeginPinging(int interval = UsualInterval);
   void Stop() { ticking.Stop(); }
 
   void NoteMessage() { missedPings = 0; }

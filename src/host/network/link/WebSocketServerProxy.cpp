@@ -82,7 +82,7 @@ void WebSocketServerProxy::FocusChangedHandler(bool hasFocus) {
   if (!hasFocus) {
     keepAlive.Stop();
   } else if (Is(ServerProxyState::Connected)) {
-    keepAlive.BeginPingingUrgently();
+    keepAlive.BeginPinging(KeepAlive::UrgentInterval);
   }
 }
 

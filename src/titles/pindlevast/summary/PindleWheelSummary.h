@@ -49,6 +49,8 @@ class PindleWheelSummary : public Component {
   Playable ArrangeLayout() const;
   Routine PlaySummary();
   void PlaySparkle(int winIndex) const;
+  /// It is worked out, as the routine's end would not do: for who comes back the summary is shown at its end at once,
+  /// and must still stand for as long as it would have grown.
   float GetSummaryLength() const;
 
   Ref<WheelBonusParametersForwarder> wheelForwarder;
