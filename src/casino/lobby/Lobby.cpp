@@ -45,6 +45,7 @@ Lobby::Lobby(ICasinoController& host, Component& runner, LobbyScene& scene)
       Music(*scene.music),
       Views(*scene.popupContainer, Model.PlayerChangedEvent) {
   Model.MessageTakenEvent += Relay(this, Views.MessageEvent);
+  Model.EventRepeatedEvent += {this, &Lobby::Acknowledge};
   Link.LostEvent += {&Model, &CasinoModel::ExpectPlayer};
   Logins.StartedEvent += {&Model, &CasinoModel::ExpectPlayer};
 }
