@@ -102,8 +102,6 @@ void CasinoManager::InitializeCasinoController() {
   lobby->Init();
   lobby->SuppressEventQueueExecution();
   messages->Replay({this, [this](const INetworkData& message) { CatchUp(*lobby, message); }});
-  // The lobby was not there to hear of a link that was lost during the load.
-  if (!NetworkManager::SelectProxy(ServerProxy::RGS).Is(ServerProxyState::Ready)) lobby->ShowConnectingDialog();
 }
 
 }  // namespace Pelzo::Casino

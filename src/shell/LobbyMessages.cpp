@@ -1,6 +1,7 @@
 #include "shell/LobbyMessages.h"
 
 #include "host/errors/ErrorLogger.h"
+#include "host/network/link/NetworkManager.h"
 #include "host/network/messages/ServerEvents.h"
 #include "model/ServerClock.h"
 
@@ -51,6 +52,8 @@ void LobbyMessages::Replay(const Callback<const INetworkData&>& afterEach) {
     ServerClock::Instance().setting = clock;
     afterEach(each.message);
   }
+  // They may say that the link is back, though it was lost again while they waited.
+  if (!NetworkManager::SelectProxy(ServerProxy::RGS).Is(ServerProxyState::Ready)) lobby->ShowConnectingDialog();
 }
 
 void LobbyMessages::DiscardDismissals() {

@@ -167,6 +167,19 @@ TEST_F(Mediation, AFloodOfWaitingMessagesLosesItsHeaviestAndKeepsTheRest) {
   EXPECT_TRUE(TookError("Too much waits"));
 }
 
+TEST_F(Mediation, ALinkThatIsLostWhileMessagesWaitIsStillLostAfterThem) {
+  server.script.Hold("extra");
+  PushPreload("extra", false);
+  Advance(1);
+  lobby->notesMessages = true;
+  server.script.admission = Sandbox::Admission::Refuse;
+  server.DropLinks();
+  Advance(1);
+  server.ReleaseHeldFiles();
+  Advance(1);
+  EXPECT_THAT(calls, ElementsAre("ShowConnectingDialog", "PreloadAssets", "Next", "ShowConnectingDialog"));
+}
+
 TEST_F(Mediation, AGroupThatKeepsFailingLetsTheMessagesGoInTheEnd) {
   server.script.Miss("extra", Script::Always);
   PushPreload("extra", false);
