@@ -20,6 +20,11 @@ class DailyWheel : public OfferStage {
                                        "dailyStreakTotal": 16777217, "total": 5000000000}}}})",
                                    wedge));
   }
+  /// It is back when the server has answered this.
+  void LoseLink(std::string_view command = "account/authenticate") {
+    host.ShowConnectingDialog();
+    Deliver(command);
+  }
   int Requests() const { return static_cast<int>(std::ranges::count(sent, DailyPlay, &INetworkData::Command)); }
   bool ResultShows() {
     return AdvanceUntil([&] { return Seen("DailyBonus_Results") != nullptr; });
@@ -82,11 +87,13 @@ TEST_F(DailyWheel, LeftAloneItSpinsOnceAndAsksAgainOnlyForAnAnswerThatWasLost) {
   Choose("DailyBonus_Wheel/Spin");
   EXPECT_EQ(Requests(), 1);
   EXPECT_FALSE(ResultShows());
+  for (const char* onlyTellsTheBalance : {"account/authenticate", "account/login/guest"}) Deliver(onlyTellsTheBalance);
+  EXPECT_EQ(Requests(), 1);
 
-  Deliver("account/authenticate");
+  LoseLink("account/login/auto");
   EXPECT_EQ(Requests(), 2);
   Reply(99);
-  Deliver("account/authenticate");
+  LoseLink();
   EXPECT_EQ(Requests(), 2);
 
   ASSERT_TRUE(ResultShows());
@@ -144,7 +151,7 @@ TEST_F(DailyWheel, ARefusalASilentServerOrASkipClosesIt) {
 
   Invite();
   Choose("DailyBonus_Wheel/Spin");
-  for (int loss = 0; loss < 2; ++loss) Deliver("account/authenticate");
+  for (int loss = 0; loss < 2; ++loss) LoseLink();
   Settle();
   EXPECT_EQ(Requests(), 3);
   EXPECT_FALSE(lobby.Locks.Holds(Lock::Popup));

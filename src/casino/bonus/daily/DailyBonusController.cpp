@@ -35,7 +35,6 @@ void DailyBonusController::UpdateData(const INetworkData& message) {
       {ServerEvents::TriggerDailyBonus, &Self::TriggerHandler},
       {ServerCommands::Logins, &Self::LoginHandler},
       {ServerCommands::DailyBonusCollect, &Self::PlayReplyHandler},
-      {ServerCommands::AuthenticateUser, &Self::RepeatLostRequest},
       {ServerEvents::ConcurrencyError, &Self::PreventAutoTrigger},
   };
   commands.Dispatch(*this, message);
@@ -62,6 +61,13 @@ void DailyBonusController::SkipDailyBonus() {
   RequestResult();
 }
 
+// The link does not keep this request while it is down. A server that never answers it loses one socket after another.
+void DailyBonusController::RepeatLostRequest() {
+  if (!awaitsResult) return;
+  if (!Retries.AllowsAnother(++lostRequests)) return Finish();
+  DailyBonusCollectRequest();
+}
+
 void DailyBonusController::RegisterSubComponents() {
   if (!Wheel || !IsActiveAndEnabled()) return;
   RegisterSubComponent(*Wheel);
@@ -76,7 +82,6 @@ void DailyBonusController::TriggerHandler(const INetworkData& message) {
 void DailyBonusController::LoginHandler(const INetworkData& message) {
   if (SkipMode) return Finish();
   if (Result) Result->HandleFacebookConnected(message.Command() == ServerCommands::LoginFacebook);
-  RepeatLostRequest();
 }
 
 void DailyBonusController::PlayReplyHandler(const INetworkData& message) {
@@ -94,13 +99,6 @@ void DailyBonusController::PreventAutoTrigger() {
 void DailyBonusController::RequestResult() {
   awaitsResult = true;
   lostRequests = 0;
-  DailyBonusCollectRequest();
-}
-
-// The link does not keep this request while it is down. A server that never answers it loses one socket after another.
-void DailyBonusController::RepeatLostRequest() {
-  if (!awaitsResult) return;
-  if (!Retries.AllowsAnother(++lostRequests)) return Finish();
   DailyBonusCollectRequest();
 }
 
