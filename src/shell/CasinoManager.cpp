@@ -79,9 +79,10 @@ void CasinoManager::WithholdCoinsFromPlayerBalance(std::int64_t coins) { lobby->
 void CasinoManager::Init() {
   PrepareDevice();
   NetworkManager::Instance().Init();
-  NetworkManager::SelectProxy(ServerProxy::RGS).ServerMessageEvent +=
-      {this, &CasinoManager::NetworkDataReceivedHandler};
   messages = Owner().Add<LobbyMessages>(*lobby);
+  IServerProxy& server = NetworkManager::SelectProxy(ServerProxy::RGS);
+  server.ServerMessageEvent += {this, &CasinoManager::NetworkDataReceivedHandler};
+  server.NewsDoubtedEvent += {messages.Get(), &LobbyMessages::DoubtNews};
   startUp = Owner().Add<StartUp>(*loadScreen, *lobby, *messages);
   startUp->ContentLoadedEvent += {this, &CasinoManager::InitializeCasinoController};
   ExternalServicesManager::Instance().Init();

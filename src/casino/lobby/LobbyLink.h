@@ -19,6 +19,8 @@ class LobbyLink : public Tracked {
   /// The server knows the player again after a loss. A reply to "account/authenticate" alone does not say so, as it may
   /// only bring the balance.
   Event<> RestoredEvent;
+  /// What the server has told until now may have been for another player. A session that is the player's own follows.
+  Event<> NewsDoubtedEvent;
 
   /// From the loss of the link until the server knows the player again.
   bool IsDown() const { return isDown; }

@@ -9,15 +9,6 @@
 #include "runtime/core/Application.h"
 
 namespace Pelzo {
-namespace {
-
-INetworkData FollowingAnother(const INetworkData& reply) {
-  std::vector<INetworkData> members(reply.begin(), reply.end());
-  members.push_back(BoolData("followsAnother", true));
-  return ObjectData({}, std::move(members));
-}
-
-}  // namespace
 
 void AuthenticatedServerProxy::WakeStep() {
   WebSocketServerProxy::WakeStep();
@@ -112,7 +103,9 @@ void AuthenticatedServerProxy::TurnAway(const INetworkData& message) {
 
 void AuthenticatedServerProxy::FollowSession(const INetworkData& message) {
   if (const auto token = message.Try<std::string>("data.appToken")) ServerRequest::SetAppToken(*token);
-  if (!IsOneOf(message.Command(), ServerCommands::SessionStarts) || !owner.Welcome(message)) return;
+  if (!IsOneOf(message.Command(), ServerCommands::SessionStarts)) return;
+  if (owner.TakeDoubt()) NewsDoubtedEvent();
+  if (!owner.Welcome(message)) return;
   savedOutboundServerRequests.DropAll();
   awaitedAnswers.Forget();
   PlayerChangedEvent();
@@ -143,7 +136,7 @@ ServerRequest AuthenticatedServerProxy::CreateAuthenticationRequest() const {
 
 void AuthenticatedServerProxy::RestoreSession(const INetworkData& reply) {
   SendHeldRequests();
-  WebSocketServerProxy::ProcessMessage(owner.TakeDoubt() ? FollowingAnother(reply) : reply);
+  WebSocketServerProxy::ProcessMessage(reply);
   SessionRestoredEvent();
 }
 
