@@ -50,6 +50,8 @@ class ICasinoController {
   // The server and the outside services.
 
   virtual void UpdateData(const INetworkData& message) = 0;
+  /// The messages until now may have told somebody else's news.
+  virtual void DoubtNews() = 0;
   virtual void HandleServerError(const INetworkData& errorData) = 0;
   virtual void ShowConnectingDialog() = 0;
   virtual void FacebookLoginFailed() = 0;

@@ -96,9 +96,14 @@ bool CasinoModel::IsForAnother(const INetworkData& message) const {
 }
 
 void CasinoModel::Take(const INetworkData& message) {
-  if (message.Text("type") == "EVENT") Guarded([&] { Events.UpdateEventQueue(message, Player()); });
+  if (message.Text("type") == "EVENT") Guarded([&] { QueueEvent(message); });
   if (message["data"].IsObject()) Apply(message);
   MessageTakenEvent(message);
+}
+
+void CasinoModel::QueueEvent(const INetworkData& push) {
+  if (Events.WasAcknowledged(push)) return EventRepeatedEvent(push["passThrough"]);
+  Events.UpdateEventQueue(push, Player());
 }
 
 void CasinoModel::Apply(const INetworkData& message) {

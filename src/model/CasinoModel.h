@@ -21,6 +21,8 @@ class CasinoModel : public Tracked, public PlayerState, public IDataUpdate, publ
   /// With every message that the model has taken. To a new player, the pushes that came ahead of their login's reply
   /// are told once more, just before it.
   Event<const INetworkData&> MessageTakenEvent;
+  /// The server repeats an event that was acknowledged, with this "passThrough". It is not queued again.
+  Event<const INetworkData&> EventRepeatedEvent;
 
   /// A login has begun, or the session has ended, so the next pushes may be for another player.
   void ExpectPlayer() { earlyPushes.Begin(); }
@@ -65,6 +67,7 @@ class CasinoModel : public Tracked, public PlayerState, public IDataUpdate, publ
   void WelcomePlayer(const INetworkData& loginReply);
   bool IsForAnother(const INetworkData& message) const;
   void Take(const INetworkData& message);
+  void QueueEvent(const INetworkData& push);
   void Apply(const INetworkData& message);
   void UpdatePlayer(const INetworkData& data);
   void UpdateVipRewards(const INetworkData& record);

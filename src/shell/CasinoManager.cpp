@@ -79,9 +79,10 @@ void CasinoManager::WithholdCoinsFromPlayerBalance(std::int64_t coins) { lobby->
 void CasinoManager::Init() {
   PrepareDevice();
   NetworkManager::Instance().Init();
-  NetworkManager::SelectProxy(ServerProxy::RGS).ServerMessageEvent +=
-      {this, &CasinoManager::NetworkDataReceivedHandler};
   messages = Owner().Add<LobbyMessages>(*lobby);
+  IServerProxy& server = NetworkManager::SelectProxy(ServerProxy::RGS);
+  server.ServerMessageEvent += {this, &CasinoManager::NetworkDataReceivedHandler};
+  server.NewsDoubtedEvent += {messages.Get(), &LobbyMessages::DoubtNews};
   startUp = Owner().Add<StartUp>(*loadScreen, *lobby, *messages);
   startUp->ContentLoadedEvent += {this, &CasinoManager::InitializeCasinoController};
   ExternalServicesManager::Instance().Init();
@@ -102,8 +103,6 @@ void CasinoManager::InitializeCasinoController() {
   lobby->Init();
   lobby->SuppressEventQueueExecution();
   messages->Replay({this, [this](const INetworkData& message) { CatchUp(*lobby, message); }});
-  // The lobby was not there to hear of a link that was lost during the load.
-  if (!NetworkManager::SelectProxy(ServerProxy::RGS).Is(ServerProxyState::Ready)) lobby->ShowConnectingDialog();
 }
 
 }  // namespace Pelzo::Casino

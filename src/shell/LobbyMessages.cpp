@@ -1,6 +1,7 @@
 #include "shell/LobbyMessages.h"
 
 #include "host/errors/ErrorLogger.h"
+#include "host/network/link/NetworkManager.h"
 #include "host/network/messages/ServerEvents.h"
 #include "model/ServerClock.h"
 
@@ -21,7 +22,7 @@ std::size_t WeightOf(const INetworkData& node) {
 
 void LobbyMessages::Receive(const INetworkData& message) {
   // It takes its place first, as a group with nothing to load reports inside the request.
-  held.push_back({message});
+  held.push_back({message, std::exchange(isNewsDoubted, false)});
   if (lobby->IsInitialized()) {
     if (message.Command() == ServerEvents::PreloadAssets && message["data"]) PreloadAssets(message);
     if (holdingGroups.empty()) Replay();
@@ -47,10 +48,13 @@ void LobbyMessages::Replay(const Callback<const INetworkData&>& afterEach) {
   // They set the server's clock when they came. Now that the model reads them, they would set it back to then.
   const ServerClock::Setting clock = ServerClock::Instance().setting;
   for (const Held& each : std::exchange(held, {})) {
+    if (each.followsDoubt) lobby->DoubtNews();
     Guarded([&] { lobby->UpdateData(each.message); });
     ServerClock::Instance().setting = clock;
     afterEach(each.message);
   }
+  // They may say that the link is back, though it was lost again while they waited.
+  if (!NetworkManager::SelectProxy(ServerProxy::RGS).Is(ServerProxyState::Ready)) lobby->ShowConnectingDialog();
 }
 
 void LobbyMessages::DiscardDismissals() {

@@ -16,6 +16,8 @@ class LobbyMessages : public Component {
   explicit LobbyMessages(ICasinoController& lobby) : lobby(lobby) {}
 
   void Receive(const INetworkData& message);
+  /// The lobby hears in its turn, just ahead of the next message, that those until now may have been somebody else's.
+  void DoubtNews() { isNewsDoubted = true; }
   /// Hands over all that waits, calling back after each.
   void Replay(const Callback<const INetworkData&>& afterEach = {});
   /// Drops the waiting messages by which the server sent the player away.
@@ -27,6 +29,7 @@ class LobbyMessages : public Component {
  private:
   struct Held {
     INetworkData message;
+    bool followsDoubt = false;
     /// Worked out only for a message that has to wait.
     std::size_t weight = 0;
   };
@@ -38,6 +41,7 @@ class LobbyMessages : public Component {
   Ref<ICasinoController> lobby;
   Ref<CasinoAssetBundleManager> loader;
   std::vector<Held> held;
+  bool isNewsDoubted = false;
   /// The content groups that hold the messages back.
   std::set<std::string> holdingGroups;
 };

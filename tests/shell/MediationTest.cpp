@@ -1,3 +1,4 @@
+#include "host/network/link/NetworkManager.h"
 #include "host/network/messages/NetworkData.h"
 #include "host/network/messages/ServerRequest.h"
 #include "model/CasinoModel.h"
@@ -178,6 +179,32 @@ TEST_F(Mediation, AFloodOfWaitingMessagesLosesItsHeaviestAndKeepsTheRest) {
   Advance(1);
   EXPECT_THAT(lobby->heard, ElementsAre("PreloadAssets", "Next", "Last"));
   EXPECT_TRUE(TookError("Too much waits"));
+}
+
+TEST_F(Mediation, ALinkThatIsLostWhileMessagesWaitIsStillLostAfterThem) {
+  server.script.Hold("extra");
+  PushPreload("extra", false);
+  Advance(1);
+  lobby->notesMessages = true;
+  server.script.admission = Sandbox::Admission::Refuse;
+  server.DropLinks();
+  Advance(1);
+  server.ReleaseHeldFiles();
+  Advance(1);
+  EXPECT_THAT(calls, ElementsAre("ShowConnectingDialog", "PreloadAssets", "Next", "ShowConnectingDialog"));
+}
+
+TEST_F(Mediation, ADoubtAboutTheNewsKeepsItsPlaceBehindThem) {
+  server.script.Hold("extra");
+  PushPreload("extra", false);
+  Advance(1);
+  lobby->notesMessages = true;
+  NetworkManager::SelectProxy(ServerProxy::RGS).NewsDoubtedEvent();
+  server.Push(R"({"command": "Later", "data": {}})");
+  Advance(1);
+  server.ReleaseHeldFiles();
+  Advance(1);
+  EXPECT_THAT(calls, ElementsAre("PreloadAssets", "Next", "DoubtNews", "Later"));
 }
 
 TEST_F(Mediation, AGroupThatKeepsFailingLetsTheMessagesGoInTheEnd) {

@@ -28,7 +28,7 @@ class RecordingLobby : public ICasinoController, public Tracked {
 
   bool allowsSpin = true;
   bool hasQueuedEvents = false;
-  /// The commands of the messages go into `calls` with this, and otherwise into `heard`.
+  /// The commands of the messages, and a doubt about them, go into `calls` with this, and otherwise into `heard`.
   bool notesMessages = false;
   std::vector<std::string> heard;
 
@@ -48,6 +48,7 @@ class RecordingLobby : public ICasinoController, public Tracked {
   }
 
   void StartLobbyMusic() override { calls.Note("StartLobbyMusic"); }
+  void DoubtNews() override { (notesMessages ? calls : heard).push_back("DoubtNews"); }
   void HandleServerError(const INetworkData& error) override { calls.Note("HandleServerError", error.Command()); }
   void ShowConnectingDialog() override { calls.Note("ShowConnectingDialog"); }
   void FacebookLoginFailed() override { calls.Note("FacebookLoginFailed"); }

@@ -14,6 +14,7 @@ class BonusFeature : public Component, public ILobbyFeature {
     daily.Init();
     daily.DailyBonusCollectRequest += {&lobby.Actions, &LobbyActions::CollectDailyBonus};
     daily.DailyBonusFacebookConnectEvent += {&lobby, [&lobby] { lobby.Logins.ExecuteFacebookLogin(); }};
+    lobby.Link.RestoredEvent += {&daily, &DailyBonusController::RepeatLostRequest};
     lobby.Views.ServerErrorEvent += {&daily, &DailyBonusController::HandleServerError};
 
     auto& booster = lobby.Views.Create<BoosterCoinsPopup>(LobbyView::BoosterCoins,

@@ -22,6 +22,7 @@ class CasinoController : public Component, public ICasinoController, public Lobb
   void StartLobbyMusic() override { Parts().Games.OpenDoors(); }
 
   void UpdateData(const INetworkData& message) override { Parts().UpdateData(message); }
+  void DoubtNews() override { Parts().Link.NewsDoubtedEvent(); }
   void HandleServerError(const INetworkData& errorData) override { Parts().HandleServerError(errorData); }
   void ShowConnectingDialog() override { Parts().Link.ShowConnectingDialog(); }
   void FacebookLoginFailed() override { Parts().Logins.FacebookLoginFailed(); }

@@ -36,6 +36,13 @@ void LateSpinPlayed(Lobby& lobby) {
   lobby.Balance.ShowLevel();
 }
 
+void SessionAuthenticated(Lobby& lobby) {
+  lobby.Link.NoteSession();
+  // The daily wheel tells first what it brings, and may have been played already.
+  if (!lobby.Views.IsUp(LobbyView::DailyBonus)) lobby.Balance.Show();
+  lobby.Balance.ShowLevel();
+}
+
 void SpinFailed(Lobby& lobby) {
   lobby.Balance.Settle({.duration = 0});
   lobby.Spins.SpinSequenceComplete();
@@ -50,7 +57,10 @@ Lobby::Lobby(ICasinoController& host, Component& runner, LobbyScene& scene)
       Music(*scene.music),
       Views(*scene.popupContainer, Model.PlayerChangedEvent) {
   Model.MessageTakenEvent += Relay(this, Views.MessageEvent);
+  Model.EventRepeatedEvent += {this, &Lobby::Acknowledge};
   Link.LostEvent += {&Model, &CasinoModel::ExpectPlayer};
+  Link.RestoredEvent += {&Games, &GameSwitch::HideSpinner};
+  Link.RestoredEvent += {&Games, &GameSwitch::LeaveUnanswered};
   Logins.StartedEvent += {&Model, &CasinoModel::ExpectPlayer};
 }
 
@@ -62,7 +72,7 @@ void Lobby::UpdateData(const INetworkData& message) {
   using namespace ServerEvents;
   static const CommandTable<Lobby> commands{
       {ServerCommands::Logins, [](Lobby& l, Message m) { l.Logins.LoginReplyHandler(m); }},
-      {ServerCommands::AuthenticateUser, [](Lobby& l) { l.Link.SessionRestored(); }},
+      {ServerCommands::AuthenticateUser, SessionAuthenticated},
       {ConcurrencyError, [](Lobby& l) { l.Link.SentAway(DialogType::ErrorConcurrency); }},
       {IdleError, [](Lobby& l) { l.Link.SentAway(DialogType::ErrorConnectionTimeout); }},
       {NewClientVersionRequired, [](Lobby& l, Message m) { l.Link.UpdateRequired(m); }},

@@ -19,15 +19,10 @@ void LobbyLink::ShowConnectingDialog() {
   NoteLoss();
 }
 
-void LobbyLink::SessionRestored() {
-  isDown = false;
-  lobby.Games.HideSpinner();
+void LobbyLink::NoteSession() {
+  if (!std::exchange(isDown, false)) return;
   lobby.Dialogs.Hide(DialogType::Reconnecting);
-  lobby.Games.LeaveUnanswered();
-  lobby.Purchases.ShowIfUnderWay();
-  // The daily wheel tells first what it brings, and may have been played already.
-  if (!lobby.Views.IsUp(LobbyView::DailyBonus)) lobby.Balance.Show();
-  lobby.Balance.ShowLevel();
+  RestoredEvent();
 }
 
 void LobbyLink::SentAway(DialogType reason) {
@@ -65,7 +60,6 @@ void LobbyLink::PlayerChangedHandler() {
   lobby.Popups.HideAll();
   using enum DialogType;
   for (const DialogType personal : {GiftCardPrompt, PromoLinkClaimed, PromoLinkExpired}) lobby.Dialogs.Hide(personal);
-  if (isDown) SessionRestored();
 }
 
 void LobbyLink::DialogHidingHandler(DialogType type) {

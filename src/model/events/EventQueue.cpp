@@ -6,7 +6,7 @@
 namespace Pelzo::Casino {
 namespace {
 
-/// Nobody taps their way through more popups than this.
+/// Nobody taps their way through more popups than this, be they still to come or already seen.
 constexpr std::ptrdiff_t LongestQueue = 100;
 
 /// Whether it would take nothing from the player or the server if it were never shown.
@@ -48,6 +48,18 @@ void EventQueue::UpdateEventQueue(const INetworkData& message, const PlayerModel
 
 void EventQueue::AddClientEventToQueue(std::shared_ptr<IEventData> event) {
   if (!GetQueuedEventByType(event->Type(), false)) Insert(std::move(event));
+}
+
+void EventQueue::NoteAcknowledged(const IEventData& event) {
+  if (event.ServerCallbackObjects().empty()) return;
+  acknowledgedIds.push_back(event.Id);
+  acknowledgedIds.insert(acknowledgedIds.end(), event.AbsorbedIds.begin(), event.AbsorbedIds.end());
+  while (std::ssize(acknowledgedIds) > LongestQueue) acknowledgedIds.pop_front();
+}
+
+bool EventQueue::WasAcknowledged(const INetworkData& message) const {
+  const std::string id = message.Text("requestId");
+  return !id.empty() && std::ranges::find(acknowledgedIds, id) != acknowledgedIds.end();
 }
 
 bool EventQueue::EventsQueued() const {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <deque>
+
 #include "model/ApplicationState.h"
 #include "model/events/IEventData.h"
 
@@ -16,6 +18,11 @@ class EventQueue {
   void UpdateEventQueue(const INetworkData& message, const PlayerModel* player);
   /// Drops the event when one of its type is queued.
   void AddClientEventToQueue(std::shared_ptr<IEventData> event);
+
+  /// The event is about to be shown, and the server has been told, unless no push of it had a "passThrough".
+  void NoteAcknowledged(const IEventData& event);
+  /// Whether the server repeats a push of such an event, as it has not heard.
+  bool WasAcknowledged(const INetworkData& message) const;
 
   // For the current scene. Events show only in the lobby and in a game, and there not while bonus results are due.
 
@@ -50,6 +57,7 @@ class EventQueue {
   std::shared_ptr<IEventData> TakeOut(Place place);
 
   std::vector<Entry> entries;
+  std::deque<std::string> acknowledgedIds;
 };
 
 }  // namespace Pelzo::Casino

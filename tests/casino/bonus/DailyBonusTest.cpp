@@ -20,6 +20,11 @@ class DailyWheel : public OfferStage {
                                        "dailyStreakTotal": 16777217, "total": 5000000000}}}})",
                                    wedge));
   }
+  /// It is back when the server has answered this.
+  void LoseLink(std::string_view command = "account/authenticate") {
+    host.ShowConnectingDialog();
+    Deliver(command);
+  }
   int Requests() const { return static_cast<int>(std::ranges::count(sent, DailyPlay, &INetworkData::Command)); }
   bool ResultShows() {
     return AdvanceUntil([&] { return Seen("DailyBonus_Results") != nullptr; });
@@ -82,12 +87,14 @@ TEST_F(DailyWheel, LeftAloneItSpinsOnceAndAsksAgainOnlyForAnAnswerThatWasLost) {
   Choose("DailyBonus_Wheel/Spin");
   EXPECT_EQ(Requests(), 1);
   EXPECT_FALSE(ResultShows());
+  for (const char* onlyTellsTheBalance : {"account/authenticate", "account/login/guest"}) Deliver(onlyTellsTheBalance);
+  EXPECT_EQ(Requests(), 1);
 
   // In a tunnel, one link is lost after another.
-  for (int loss = 0; loss < 5; ++loss) Deliver("account/authenticate");
+  for (int loss = 0; loss < 5; ++loss) LoseLink(loss == 2 ? "account/login/auto" : "account/authenticate");
   EXPECT_EQ(Requests(), 6);
   Reply(99);
-  Deliver("account/authenticate");
+  LoseLink();
   EXPECT_EQ(Requests(), 6);
 
   ASSERT_TRUE(ResultShows());

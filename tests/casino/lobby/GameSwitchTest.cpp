@@ -166,6 +166,9 @@ TEST_F(Switching, AGameThatAPopupLedToHearsNothingOfThatPopupsEndThoughMoreWaitI
 
 TEST_F(Switching, ABackdropThatALinkTookOverFromAPopupGoesWithTheSpinnerWhenTheServerIsBack) {
   CloseAPopupThatALinkFollows();
+  // The balance that a refused bonus asks for says nothing of the game.
+  Deliver("account/authenticate");
+  Settle();
   EXPECT_TRUE(IsDimmed() && host.loadingSpinnerController->IsUp());
   host.ShowConnectingDialog();
   Deliver("account/authenticate");

@@ -111,6 +111,31 @@ TEST_F(Popups, AnEventWithoutAViewIsDroppedUnansweredAndTheNextShows) {
   EXPECT_TRUE(IsFreeInLobby());
 }
 
+TEST_F(Popups, AnEventWhoseAcknowledgementWasLostIsAcknowledgedAgainAndNotShownTwice) {
+  const auto push = [&](std::string_view command, int id) {
+    Deliver(command, R"({"delivered": {"coins": 100}})",
+            fmt::format(R"({{"type": "EVENT", "requestId": "push {0}", "passThrough": {{"n": {0}}}}})", id));
+  };
+  LogIn();
+  host.SuppressEventQueueExecution();
+  for (const int id : {1, 2}) push("PurchaseCoins", id);
+  host.AllowEventQueueExecution();
+  EXPECT_THAT(CloseAll(), ElementsAre(LobbyView::PurchaseAnimation));
+  sent.clear();
+  for (const int id : {2, 1}) push("PurchaseCoins", id);
+  EXPECT_EQ(lobby.Balance.Shown(), 1000);
+  EXPECT_FALSE(Up());
+  ASSERT_EQ(sent.size(), 2u);
+  EXPECT_EQ(sent[1].Int("params.passThrough.n"), 1);
+
+  // One that had no view was not acknowledged, and may find one later.
+  int taken = 0;
+  lobby.Queue.EventTakenEvent += {this, [&] { ++taken; }};
+  for (int time = 0; time < 2; ++time) push("FreeCoinsOffer", 3);
+  EXPECT_EQ(taken, 2);
+  EXPECT_EQ(sent.size(), 2u);
+}
+
 TEST_F(Popups, ThousandsOfEventsWhoseHostHasNothingToShowAreAllAcknowledged) {
   struct EmptyHost : SubComponentManager {};
   lobby.Views.Create<EmptyHost>(LobbyView::Marketing);

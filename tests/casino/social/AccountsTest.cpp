@@ -94,6 +94,8 @@ TEST_F(AccountScreens, AFormIsLockedForItsRequestAndFreedHoweverThatEnds) {
   Open(AccountScreen::AddEmail);
   for (const auto& end : endings) {
     Submit("new@pelzo.example");
+    // This only tells the balance.
+    Deliver("account/authenticate");
     Press("AddEmail/Submit");
     Press("Close");
     EXPECT_THAT(TakeAsked(), ElementsAre("send account/check/email"));

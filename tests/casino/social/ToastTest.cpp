@@ -132,14 +132,15 @@ TEST_F(Toasts, OneThatWasNotReadyYetGoesWithItsPlayer) {
 
 TEST_F(Toasts, OutlastALostLinkUnlessTheyMayBeAnotherPlayers) {
   Connect();
-  for (const char* more : {"{}", R"({"followsAnother": true})"}) {
+  for (const bool isDoubted : {false, true}) {
     Gift("a");
     Settle();
     Gift("b");
-    Deliver("account/authenticate", "{}", more);
+    if (isDoubted) host.DoubtNews();
+    Deliver("account/authenticate");
     Deliver("DailyBonusMysteryHit");
     const Texts all{Plain("a"), Plain("b"), "MYSTERY BONUS!"};
-    EXPECT_EQ(Watch(), more == std::string("{}") ? all : Texts{"MYSTERY BONUS!"});
+    EXPECT_EQ(Watch(), isDoubted ? Texts{"MYSTERY BONUS!"} : all);
   }
 }
 

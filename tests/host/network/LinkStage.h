@@ -15,6 +15,7 @@ class LinkStage : public SandboxStage {
     link.ServerReadyEvent += {this, [this] { heard.push_back("ready"); }};
     link.ServerDisconnectedEvent += {this, [this] { heard.push_back("disconnected"); }};
     link.SessionRestoredEvent += {this, [this] { heard.push_back("restored"); }};
+    link.NewsDoubtedEvent += {this, [this] { heard.push_back("doubted"); }};
     link.ServerErrorEvent +=
         {this, [this](const INetworkData& error) { heard.push_back("refused " + error.Command()); }};
     link.ServerMessageEvent += {this, [this](const INetworkData& message) {

@@ -362,33 +362,19 @@ TEST_F(SessionTest, ALateLoginDoesNotTakeTheSocketFromWhoHasChosenAnotherWayInSi
   server.Push(R"({"command": "NewsForTheOther", "data": {}})");
   Advance(0.5);
   EXPECT_THAT(heard, IsEmpty());
-  EXPECT_THAT(Settle(), ElementsAre(Authenticate, "restored"));
+  EXPECT_THAT(Settle(), ElementsAre("doubted", Authenticate, "restored"));
   server.Push(R"({"command": "News", "data": {}})");
   EXPECT_THAT(Settle(), ElementsAre("News"));
   EXPECT_EQ(server.received.Last(Authenticate).Param("appToken"), token);
   EXPECT_EQ(ServerRequest::AppToken(), token);
 }
 
-TEST_F(SessionTest, AReplyTellsWhetherTheServerMayHaveTakenTheLastSocketForAnothers) {
-  std::vector<bool> followsAnother;
-  link.ServerMessageEvent += {this, [&](const INetworkData& message) {
-                                if (message.Command() != Authenticate) return;
-                                EXPECT_TRUE(message["data"]["player"]);
-                                followsAnother.push_back(message.Bool("followsAnother"));
-                              }};
-  SentAfterALoss();
+TEST_F(SessionTest, ALoginThatWasLostPutsTheNewsInDoubtOnce) {
   server.script.DropLinkOn(GuestLogin);
   LogIn("tablet");
-  Settle();
-  SentAfterALoss();
-
-  server.script.Delay(FacebookLogin, 2);
-  link.CallServer(ServerRequest(FacebookLogin, {StringData("userAccessToken", "social")}));
-  LogIn(Device::Id());
-  Advance(5);
-  link.Authenticate();
-  Settle();
-  EXPECT_THAT(followsAnother, ElementsAre(false, true, false, true, false));
+  EXPECT_THAT(Settle(), ElementsAre("disconnected", "connected", "ready", "doubted", Authenticate, "restored"));
+  server.DropLinks();
+  EXPECT_THAT(Settle(), ElementsAre("disconnected", "connected", "ready", Authenticate, "restored"));
 }
 
 TEST_F(SessionTest, TheSameLoginOnceMoreIsNoOtherChoice) {
@@ -433,6 +419,21 @@ TEST_F(SessionTest, ASessionThatCannotBeWonBackEndsLikeAnIdleOneAndWhoWantsToCom
   link.Reconnect();
   EXPECT_TRUE(App().IsRestarting());
   EXPECT_THAT(Settle(), IsEmpty());
+}
+
+using FirstLogin = LinkStage;
+
+// Until then there is no session to show on a new socket.
+TEST_F(FirstLogin, ThatWasLostPutsTheNewsInDoubtOnlyUntilTheNext) {
+  const auto logIn = [&] { link.CallServer(ServerRequest(GuestLogin, {StringData("uniqueDeviceId", Device::Id())})); };
+  Open();
+  server.script.DropLinkOn(GuestLogin);
+  logIn();
+  Settle();
+  logIn();
+  EXPECT_THAT(Settle(), ElementsAre("doubted", GuestLogin));
+  server.DropLinks();
+  EXPECT_THAT(Settle(), ElementsAre("disconnected", "connected", "ready", Authenticate, "restored"));
 }
 
 }  // namespace

@@ -29,7 +29,6 @@ void DailyBonusController::UpdateData(const INetworkData& message) {
       {ServerEvents::TriggerDailyBonus, &Self::TriggerHandler},
       {ServerCommands::Logins, &Self::LoginHandler},
       {ServerCommands::DailyBonusCollect, &Self::PlayReplyHandler},
-      {ServerCommands::AuthenticateUser, &Self::RepeatLostRequest},
       {ServerEvents::ConcurrencyError, &Self::PreventAutoTrigger},
   };
   commands.Dispatch(*this, message);
@@ -56,6 +55,11 @@ void DailyBonusController::SkipDailyBonus() {
   RequestResult();
 }
 
+// The link does not keep this request while it is down. It refuses one that the server never answers.
+void DailyBonusController::RepeatLostRequest() {
+  if (awaitsResult) DailyBonusCollectRequest();
+}
+
 void DailyBonusController::RegisterSubComponents() {
   if (!Wheel || !IsActiveAndEnabled()) return;
   RegisterSubComponent(*Wheel);
@@ -70,7 +74,6 @@ void DailyBonusController::TriggerHandler(const INetworkData& message) {
 void DailyBonusController::LoginHandler(const INetworkData& message) {
   if (SkipMode) return Finish();
   if (Result) Result->HandleFacebookConnected(message.Command() == ServerCommands::LoginFacebook);
-  RepeatLostRequest();
 }
 
 void DailyBonusController::PlayReplyHandler(const INetworkData& message) {
@@ -88,11 +91,6 @@ void DailyBonusController::PreventAutoTrigger() {
 void DailyBonusController::RequestResult() {
   awaitsResult = true;
   DailyBonusCollectRequest();
-}
-
-// The link does not keep this request while it is down. It refuses one that the server never answers.
-void DailyBonusController::RepeatLostRequest() {
-  if (awaitsResult) DailyBonusCollectRequest();
 }
 
 void DailyBonusController::Finish() {

@@ -36,6 +36,8 @@ class DailyBonusController : public SubCollectionManager,
   bool HasMysteryPrize() const { return Result && Result->HasMysteryPrize(); }
   /// Takes the coins without the show.
   void SkipDailyBonus();
+  /// Asks again for a result that was under way when the link was lost.
+  void RepeatLostRequest();
 
  private:
   void RegisterSubComponents() override;
@@ -45,7 +47,6 @@ class DailyBonusController : public SubCollectionManager,
   void PlayReplyHandler(const INetworkData& message);
   void PreventAutoTrigger();
   void RequestResult();
-  void RepeatLostRequest();
   void Finish();
 
   Ref<DailyBonusWheel> Wheel;

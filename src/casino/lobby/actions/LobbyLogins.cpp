@@ -57,7 +57,7 @@ void LobbyLogins::OpenAccountScreen(AccountScreen screen) {
 }
 
 void LobbyLogins::LoginReplyHandler(const INetworkData& reply) {
-  if (lobby.Link.IsDown()) lobby.Link.SessionRestored();
+  lobby.Link.NoteSession();
   HandleUserLogin();
   isThroughFacebook = reply.Command() == ServerCommands::LoginFacebook;
   if (IsOneOf(reply.Command(), ServerCommands::LoginsWithoutFacebook)) Disconnect();

@@ -11,6 +11,7 @@ LobbyPurchases::LobbyPurchases(Lobby& lobby) : lobby(lobby) {
   lobby.Dialogs.HiddenEvent += {this, &LobbyPurchases::DialogHiddenHandler};
   lobby.Logins.LoggedInEvent += {this, &LobbyPurchases::AcknowledgeDeliveries};
   lobby.Model.PlayerChangedEvent += {this, &LobbyPurchases::PlayerChangedHandler};
+  lobby.Link.RestoredEvent += {this, &LobbyPurchases::LinkRestoredHandler};
 }
 
 void LobbyPurchases::RedeemGiftCard() { lobby.Dialogs.Show(DialogType::GiftCardPrompt); }
@@ -45,10 +46,6 @@ void LobbyPurchases::DeliveryHandler(const INetworkData& message) {
   if (lobby.Model.LoggedIn()) AcknowledgeDeliveries();
 }
 
-void LobbyPurchases::ShowIfUnderWay() {
-  if (playerWaits) lobby.Dialogs.Show(DialogType::PurchaseProcessing);
-}
-
 void LobbyPurchases::HandleTransactionFailure(const std::string& error) {
   playerWaits = false;
   if (error == TransactionErrorType::USER_CANCELLED) {
@@ -72,6 +69,11 @@ void LobbyPurchases::ExecutePurchase(const std::string& id, const std::string& s
 void LobbyPurchases::PlayerChangedHandler() {
   purchaseIdToExpireAfterPurchase.reset();
   boughtDeal.reset();
+}
+
+// The loss had taken the place of the dialog, and not ended the purchase.
+void LobbyPurchases::LinkRestoredHandler() {
+  if (playerWaits) lobby.Dialogs.Show(DialogType::PurchaseProcessing);
 }
 
 void LobbyPurchases::AcknowledgeDeliveries() {

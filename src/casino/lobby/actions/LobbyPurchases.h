@@ -24,9 +24,6 @@ class LobbyPurchases : public Tracked {
   /// Asks the player first.
   void RedeemGiftCard();
 
-  /// The link is back. Its loss had taken the place of the dialog, and not ended the purchase.
-  void ShowIfUnderWay();
-
   // From the server, with the whole message.
   void SuccessHandler(const INetworkData& message);
   void FailureHandler(const INetworkData& message);
@@ -41,6 +38,7 @@ class LobbyPurchases : public Tracked {
  private:
   void ExecutePurchase(const std::string& id, const std::string& storeId, bool expireAfterPurchase);
   void PlayerChangedHandler();
+  void LinkRestoredHandler();
   void AcknowledgeDeliveries();
   void DialogHiddenHandler(DialogType type, std::optional<bool> closeMethod);
   void ClosePurchaseSurfaces();

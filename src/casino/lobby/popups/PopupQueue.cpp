@@ -46,6 +46,7 @@ void PopupQueue::ProcessAndShowComponent(const IEventData& event, LobbyView name
   IVisualComponent* view = lobby.Views.Find(name);
   if (!view) return;
   for (const INetworkData& passThrough : event.ServerCallbackObjects()) lobby.Acknowledge(passThrough);
+  lobby.Model.Events.NoteAcknowledged(event);
   if (auto* eventView = lobby.Views.Find<IEventComponent>(name)) eventView->SetData(event);
   lobby.Popups.ShowComponent(*view, &event);
 }

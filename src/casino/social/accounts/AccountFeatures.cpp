@@ -12,6 +12,8 @@ struct AccountFeature : Component, ILobbyFeature {
     auto& screens = lobby.Views.Create<AccountManagementController>(LobbyView::AccountManagement,
                                                                     "casino_mobile/AccountManagement");
     lobby.Views.ServerErrorEvent += {&screens, &AccountManagementController::HandleServerError};
+    // A request that was under way when the link was lost will never be answered.
+    lobby.Link.RestoredEvent += {&screens, &AccountManagementController::Unlock};
 
     const auto sendOn = [&lobby]<class... Texts>(Event<Texts...>& event, auto makeRequest) {
       event += {&lobby, [&lobby, makeRequest](Texts... texts) { lobby.Send(makeRequest(texts...)); }};

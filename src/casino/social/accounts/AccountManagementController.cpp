@@ -34,8 +34,6 @@ void Accounts::SetScreen(AccountScreen screen) {
 void Accounts::UpdateData(const INetworkData& receivedData) {
   static const CommandTable<Accounts> commands{
       {ServerCommands::Logins, &Accounts::LoginHandler},
-      // A request that was under way when the link was lost will never be answered.
-      {ServerCommands::AuthenticateUser, &Accounts::Unlock},
       {ServerCommands::CheckEmail, &Accounts::EmailCheckedHandler},
       {ServerCommands::AddEmail, &Accounts::EmailAddedHandler},
       {ServerCommands::UpdateEmail, &Accounts::EmailUpdatedHandler},
@@ -56,6 +54,12 @@ void Accounts::HandleServerError(const INetworkData& errorData) {
        [](Accounts& a) { a.ShowDialog(Dialog::PasswordIncorrect); }},
   };
   commands.Dispatch(*this, errorData);
+}
+
+void Accounts::Unlock() {
+  cancelButton->Enable();
+  forgotPasswordButton->Enable();
+  for (EntryForm* form : Forms()) form->EnableAfterProcessing();
 }
 
 OpenAnalytic* Accounts::GetOpenAnalytic() const { return Owner().Find<OpenAnalytic>(); }
@@ -156,12 +160,6 @@ void Accounts::DialogClosedHandler(Dialog type, std::optional<bool> accepted) {
   if (type == Dialog::PasswordReset) TransitionScreens(previousScreen);
   if (type == Dialog::VerificationEmailSent) resendEmailButton->Enable();
   if (type == Dialog::ConfirmExit || type == Dialog::EmailUpdated || type == Dialog::PasswordUpdated) Hide();
-}
-
-void Accounts::Unlock() {
-  cancelButton->Enable();
-  forgotPasswordButton->Enable();
-  for (EntryForm* form : Forms()) form->EnableAfterProcessing();
 }
 
 void Accounts::CancelClickedHandler() {

@@ -38,6 +38,8 @@ class AccountManagementController : public SubComponentManager,
   void UpdateData(const INetworkData& receivedData) override;
   void HandleServerError(const INetworkData& errorData);
   void ForgetPlayer() override { emailAdded = false; }
+  /// Lets the player go on after a request. A mail that could not be sent is offered again only with the next showing.
+  void Unlock();
 
   OpenAnalytic* GetOpenAnalytic() const override;
   CloseAnalytic* GetCloseAnalytic() const override;
@@ -69,8 +71,6 @@ class AccountManagementController : public SubComponentManager,
   void TransitionScreens(AccountScreen nextScreen, bool savePreviousScreen = false);
   void ShowDialog(Dialog type);
   void DialogClosedHandler(Dialog type, std::optional<bool> accepted);
-  /// Lets the player go on after a request. A mail that could not be sent is offered again only with the next showing.
-  void Unlock();
 
   // What the player does.
   void CancelClickedHandler();

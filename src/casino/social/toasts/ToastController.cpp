@@ -45,6 +45,8 @@ void ToastController::Join(Lobby& lobby) {
   ToastClickEvent += {&lobby.Actions, &LobbyActions::ToastClickHandler};
   lobby.Views.MessageEvent += {this, &ToastController::UpdateData};
   lobby.Model.PlayerChangedEvent += {this, &ToastController::ForgetPlayer};
+  // The server takes a socket for that of whoever has logged in last, also when that answer was lost.
+  lobby.Link.NewsDoubtedEvent += {this, &ToastController::DropToasts};
   lobby.Logins.FacebookLoggedOutEvent += {this, &ToastController::HandleFacebookLogout};
   lobby.Locks.Watch(Control::Notices, {this, [this](bool allowed) { queuePaused = !allowed; }});
 }
@@ -53,8 +55,6 @@ void ToastController::UpdateData(const INetworkData& message) {
   const std::string command = message.Command();
   const INetworkData data = message["data"];
   if (IsOneOf(command, ServerCommands::Logins)) facebookConnected = command == ServerCommands::LoginFacebook;
-  // The server takes a socket for that of whoever has logged in last, also when that answer was lost.
-  if (message.Bool("followsAnother")) DropToasts();
   if (command == ServerCommands::CollectGifts || command == ServerCommands::SendHelp) SetGifting(data);
   if (data["gifting"]) RestrictCollectingGifts(data.Int("gifting.numAllowedToCollect", -1) == 0);
 

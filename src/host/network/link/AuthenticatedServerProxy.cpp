@@ -11,12 +11,6 @@
 namespace Pelzo {
 namespace {
 
-INetworkData FollowingAnother(const INetworkData& reply) {
-  std::vector<INetworkData> members(reply.begin(), reply.end());
-  members.push_back(BoolData("followsAnother", true));
-  return ObjectData({}, std::move(members));
-}
-
 INetworkData AsLateSpin(const INetworkData& answer) {
   std::vector<INetworkData> members(answer.begin(), answer.end());
   std::ranges::replace(members, "command", StringData("command", ServerCommands::LateSpin), &INetworkData::Name);
@@ -119,7 +113,9 @@ void AuthenticatedServerProxy::TurnAway(const INetworkData& message) {
 
 void AuthenticatedServerProxy::FollowSession(const INetworkData& message) {
   if (const auto token = message.Try<std::string>("data.appToken")) ServerRequest::SetAppToken(*token);
-  if (!IsOneOf(message.Command(), ServerCommands::SessionStarts) || !owner.Welcome(message)) return;
+  if (!IsOneOf(message.Command(), ServerCommands::SessionStarts)) return;
+  if (owner.TakeDoubt()) NewsDoubtedEvent();
+  if (!owner.Welcome(message)) return;
   savedOutboundServerRequests.DropAll();
   awaitedAnswers.Forget();
   PlayerChangedEvent();
@@ -150,7 +146,7 @@ ServerRequest AuthenticatedServerProxy::CreateAuthenticationRequest() const {
 
 void AuthenticatedServerProxy::RestoreSession(const INetworkData& reply) {
   SendHeldRequests();
-  WebSocketServerProxy::ProcessMessage(owner.TakeDoubt() ? FollowingAnother(reply) : reply);
+  WebSocketServerProxy::ProcessMessage(reply);
   SessionRestoredEvent();
 }
 

@@ -17,8 +17,10 @@ class IServerProxy : public ServerConnection {
   Event<const INetworkData&> ServerMessageEvent;
   /// The server knows the player again on a new socket. Raised after the reply to "account/authenticate", or to the
   /// automatic login that follows a refused one. When that is refused too, listeners get an "IdleError" message and the
-  /// link closes for good. The reply has "followsAnother" set if the server may have told somebody else's news before.
+  /// link closes for good.
   Event<> SessionRestoredEvent;
+  /// The server may have told somebody else's news until now. The reply that begins or restores the session follows.
+  Event<> NewsDoubtedEvent;
   /// Another player has logged in, and the reply follows. From now on requests are made in their name, and no answer to
   /// the last one comes any more.
   Event<> PlayerChangedEvent;
