@@ -73,6 +73,7 @@ void Contact::TurnWheel(Vec2 notches) {
 
 void Contact::Leave() {
   clickTarget = nullptr;
+  state.hitNow = nullptr;
   Release();
   Hover(nullptr);
 }

@@ -10,7 +10,7 @@ class Contact {
  public:
   explicit Contact(int id) : state{.id = id} {}
 
-  Vec2 Position() const { return state.position; }
+  const PointerState& State() const { return state; }
   bool IsDown() const { return down; }
 
   /// `hit` is the topmost object at the position, if there is one.
@@ -18,7 +18,7 @@ class Contact {
   void Press();
   void Release();
   void TurnWheel(Vec2 notches);
-  /// Ends a press without a click, and the hovering.
+  /// Ends a press without a click, and the hovering. From here on nothing is under the pointer.
   void Leave();
 
  private:

@@ -1,5 +1,7 @@
 #include "runtime/pointer/Pointer.h"
 
+#include <set>
+
 #include "runtime/core/Clock.h"
 #include "runtime/core/Screen.h"
 
@@ -10,7 +12,15 @@ using Kind = PointerInput::Kind;
 constexpr float ThumbInches = 0.5f;
 constexpr double MemorySeconds = 5;
 
-Pointer::Pointer() { App().PhaseEvent(Phase::Input) += {this, &Pointer::InputHandler}; }
+Pointer::Pointer() {
+  App().PhaseEvent(Phase::Input) += {this, &Pointer::InputHandler};
+  App().FocusChangedEvent += {this, [this](bool hasFocus) {
+                                if (!hasFocus) LeaveAll();
+                              }};
+  App().PauseChangedEvent += {this, [this](bool isPaused) {
+                                if (isPaused) LeaveAll();
+                              }};
+}
 
 void Pointer::Queue(const PointerInput& input) {
   // A mouse reports many times in a frame, and only where it ends up matters.
@@ -18,6 +28,14 @@ void Pointer::Queue(const PointerInput& input) {
       input.kind == Kind::Move && !queue.empty() && queue.back().kind == Kind::Move && queue.back().id == input.id;
   if (continuesMove) queue.pop_back();
   queue.push_back(input);
+}
+
+std::vector<PointerState> Pointer::Presses() const {
+  std::vector<PointerState> presses;
+  for (const auto& [id, contact] : contacts) {
+    if (contact.IsDown()) presses.push_back(contact.State());
+  }
+  return presses;
 }
 
 Object* Pointer::HitAt(Vec2 point) {
@@ -45,8 +63,15 @@ void Pointer::InputHandler() {
   // Things come and go under a pointer that rests.
   for (auto& [id, contact] : contacts) {
     if (std::ranges::count(inputs, id, &PointerInput::id) > 0) continue;
-    contact.MoveTo(contact.Position(), HitAt(contact.Position()));
+    contact.MoveTo(contact.State().position, HitAt(contact.State().position));
   }
+}
+
+void Pointer::LeaveAll() {
+  std::set<int> ids;
+  for (const auto& [id, contact] : contacts) ids.insert(id);
+  for (const PointerInput& input : queue) ids.insert(input.id);
+  for (const int id : ids) Queue({.kind = Kind::Leave, .id = id});
 }
 
 void Pointer::TrackPrimary(const PointerInput& input) {
@@ -58,7 +83,7 @@ void Pointer::TrackPrimary(const PointerInput& input) {
     pressedThisFrame = true;
   } else if ((input.kind == Kind::Release || input.kind == Kind::Leave) && heldPrimary) {
     heldPrimary.reset();
-    releasedThisFrame = true;
+    releasedThisFrame |= input.kind == Kind::Release;
   }
 }
 

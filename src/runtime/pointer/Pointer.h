@@ -29,6 +29,7 @@ struct PointerInput {
 };
 
 /// The mouse and the fingers. Their input reaches the pointer targets at the start of the next frame, before any step.
+/// They all leave when the application loses the focus or is paused.
 class Pointer : public Tracked, public Singleton<Pointer> {
  public:
   Pointer();
@@ -38,11 +39,14 @@ class Pointer : public Tracked, public Singleton<Pointer> {
   // These tell of the primary pointer: the mouse, or the finger that came down while no other was.
 
   bool WasPressedThisFrame() const { return pressedThisFrame; }
+  /// Lifted, and not taken away.
   bool WasReleasedThisFrame() const { return releasedThisFrame; }
   bool IsHeld() const { return heldPrimary.has_value(); }
   /// Where on the screen it is, or last was.
   Vec2 Position() const { return position; }
 
+  /// Of the mouse and every finger, those that are down.
+  std::vector<PointerState> Presses() const;
   /// The topmost object that catches the pointer at a screen point, or null.
   Object* HitAt(Vec2 point);
   /// For how many seconds no finger has pressed within a thumb's width of a screen point. It forgets after a while, and
@@ -51,6 +55,7 @@ class Pointer : public Tracked, public Singleton<Pointer> {
 
  private:
   void InputHandler();
+  void LeaveAll();
   void TrackPrimary(const PointerInput& input);
   void Dispatch(const PointerInput& input);
   void Remember(Vec2 press);

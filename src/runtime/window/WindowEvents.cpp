@@ -70,7 +70,6 @@ void WindowEvents::Translate(const SDL_WindowEvent& event) {
       return SetFocused(true);
     case SDL_WINDOWEVENT_FOCUS_LOST:
       mouseHeld = false;
-      QueueMouse(Kind::Leave, {});
       return SetFocused(false);
     case SDL_WINDOWEVENT_MINIMIZED:
       return SetPaused(true);

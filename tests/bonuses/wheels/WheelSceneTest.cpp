@@ -162,6 +162,16 @@ TEST_F(WheelStage, AWheelOnItsWayBackTakesNoThrowUntilItRests) {
   EXPECT_EQ(link.sent.size(), 1u);
 }
 
+TEST_F(WheelStage, AWheelThatIsTakenFromTheFingerIsNotThrown) {
+  Enter();
+  Press(OnWheel(0));
+  App().FocusChangedEvent(false);
+  Advance(1);
+  EXPECT_TRUE(link.sent.empty());
+  Tap(OnWheel(0));
+  EXPECT_EQ(link.sent.size(), 1u);
+}
+
 TEST_F(WheelStage, ARefusedSpinCanBeThrownAgain) {
   Enter();
   ASSERT_TRUE(cabinet.Press());

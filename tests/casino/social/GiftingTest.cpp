@@ -202,6 +202,31 @@ TEST_F(GiftsAndFriends, ADeclinedRequestGoesBeforeAnyReply) {
   EXPECT_TRUE(sent.back().Bool("params.declined"));
 }
 
+TEST_F(GiftsAndFriends, AnAnswerMovesNoRowFromUnderAFinger) {
+  Arrive({GiftRecord("Gift", "g1"), GiftRecord("Gift", "g2"), GiftRecord("Gift", "g3"), GiftRecord("Gift", "g4")});
+  Open(GiftingTab::CollectGifts);
+  Tap(InRow(1));
+  Press(InRow(2));
+  Press(InRow(3), With::SecondFinger);
+  Deliver("gift/collect", R"({"numAllowedToCollect": 29, "results": [{"giftId": "g1", "success": true}]})");
+  Deliver("GiftReceived", GiftRecord("Gift", "g5").dump());
+  EXPECT_EQ(Body("Page/Counter/Figures").Find<Label>()->Text(), "1 / 30");
+  for (const auto& [row, finger, id] : {std::tuple{2, With::Finger, "g2"}, {3, With::SecondFinger, "g3"}}) {
+    EXPECT_THAT(Ids(), ElementsAre("", "g1", "g2", "g3", "g4"));
+    Release(InRow(row), finger);
+    EXPECT_THAT(sent.back().List<std::string>("params.ids"), ElementsAre(id));
+  }
+  EXPECT_THAT(Ids(), ElementsAre("", "g2", "g3", "g4", "g5"));
+}
+
+TEST_F(GiftsAndFriends, AFingerOnTheListKeepsNoOtherTabWaiting) {
+  Arrive({GiftRecord("Gift", "gift")}, FriendRecords(3));
+  Open(GiftingTab::CollectGifts);
+  Press(InRow(1));
+  Tap(Body("SendTab"), With::SecondFinger);
+  EXPECT_THAT(Ids(), ElementsAre("f1", "f2", "f3"));
+}
+
 TEST_F(GiftsAndFriends, TicksOutlastScrollingThroughThousandsOfFriendsAndAPush) {
   const auto& dialogs = Network().appRequests;
   Arrive({}, FriendRecords(5000));

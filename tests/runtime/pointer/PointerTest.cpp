@@ -143,6 +143,24 @@ TEST_F(Pointing, PressThatIsTakenAwayEndsWithoutAClick) {
   EXPECT_EQ(Heard(), "a:enter a:down a:up a:exit");
 }
 
+TEST_F(Pointing, WhoLooksAwayHasLiftedNothing) {
+  const auto lookAway = [] { App().FocusChangedEvent(false); };
+  const auto pause = [] { App().PauseChangedEvent(true); };
+  for (const std::function<void()>& interrupt : {std::function<void()>(lookAway), std::function<void()>(pause)}) {
+    Press(a, With::Mouse);
+    Press(b, With::SecondFinger);
+    EXPECT_EQ(pointer.Presses().size(), 2);
+    interrupt();
+    Step();
+    EXPECT_EQ(Heard(), "a:enter a:down b:enter b:down a:up a:exit b:up b:exit");
+    EXPECT_FALSE(a.last.hitNow || b.last.hitNow);
+    EXPECT_TRUE(pointer.Presses().empty());
+    EXPECT_FALSE(pointer.IsHeld() || pointer.WasReleasedThisFrame());
+    Release(b, With::SecondFinger);
+    EXPECT_EQ(Heard(), "b:enter b:exit");
+  }
+}
+
 TEST_F(Pointing, FingersActApartAndPollsFollowTheFirst) {
   Press(a);
   EXPECT_TRUE(pointer.WasPressedThisFrame());

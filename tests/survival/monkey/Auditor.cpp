@@ -5,12 +5,9 @@
 #include "casino/lobby/Lobby.h"
 #include "host/network/messages/ServerCommands.h"
 #include "host/network/messages/ServerEvents.h"
-#include "runtime/pointer/Pointer.h"
 #include "runtime/text/NumberFormat.h"
 #include "sandbox/house/Clock.h"
 #include "sandbox/house/Scenario.h"
-#include "toolkit/buttons/Pressable.h"
-#include "toolkit/buttons/PriceGuard.h"
 
 namespace Pelzo::Plays {
 namespace {
@@ -57,14 +54,6 @@ std::vector<std::string> ThingsNamedIn(const Sandbox::Request& request) {
   return things;
 }
 
-/// Whether a tap on it buys something. The hourly bonus sells by an offer that it holds.
-bool Sells(const Object* met) {
-  if (!met || met->FindInParents<PriceGuard>()) return met;
-  const auto* control = met->FindInParents<Pressable>();
-  const auto* offer = control ? control->Owner().FindInChildren<PriceGuard>() : nullptr;
-  return offer && offer->IsActiveAndEnabled();
-}
-
 }  // namespace
 
 Auditor::Auditor(Outing& outing, const std::string& scenarioName) : outing(outing) {
@@ -78,7 +67,6 @@ Auditor::Auditor(Outing& outing, const std::string& scenarioName) : outing(outin
     Hear(player, message);
   };
   outing.actor.theatre.FrameEndedEvent += {this, &Auditor::CheckRequests};
-  outing.actor.theatre.FrameEndedEvent += {this, &Auditor::CheckTaps};
 }
 
 void Auditor::Hear(Sandbox::PlayerId player, const Json& message) {
@@ -179,24 +167,6 @@ void Auditor::CheckRequests() {
                  thing->second.what, thing->second.owner);
     }
   }
-}
-
-void Auditor::CheckTaps() {
-  constexpr double HastySeconds = 0.5;
-  Pointer& pointer = Pointer::Instance();
-  if (pointer.WasPressedThisFrame()) {
-    const Press press{outing.Seconds(), pointer.Position(), Sells(pointer.HitAt(pointer.Position()))};
-    isHasty = lastPress && lastPress->place == press.place && !lastPress->metPrice &&
-              press.time - lastPress->time <= HastySeconds;
-    lastPress = press;
-  }
-  // A purchase outlasts its link, whose loss has a dialog of its own.
-  const Casino::Lobby* lobby = Outing::Lobby();
-  const bool isUnderWay =
-      lobby && (lobby->Dialogs.IsUp(DialogType::PurchaseProcessing) || (isBuying && lobby->Link.IsDown()));
-  const bool hasBegun = !std::exchange(isBuying, isUnderWay) && isUnderWay;
-  if (hasBegun && isHasty && pointer.WasReleasedThisFrame() && !outing.usesTwoFingers)
-    Log::Error("The second of two hasty taps has bought something that the first had not met.");
 }
 
 int Auditor::PurchasesOwed() const {

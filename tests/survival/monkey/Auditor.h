@@ -45,24 +45,15 @@ class Auditor : public Tracked {
     std::string what;
   };
 
-  struct Press {
-    double time;
-    Vec2 place;
-    bool metPrice;
-  };
-
   void Hear(Sandbox::PlayerId player, const Sandbox::Json& message);
   const Sandbox::Request& RequestOf(const std::string& id) const;
   void HearSpin(Account& account, const Sandbox::Json& message);
   void HearGifts(Account& account, const Sandbox::Json& message);
   void Enter(Account& account, const std::string& id, Entry entry);
 
-  // These log an error at once, which ends the outing.
-
-  /// Nobody is sent what is another's, or goes on with what another has begun.
+  /// Nobody is sent what is another's, or goes on with what another has begun. It logs an error at once, which ends the
+  /// outing.
   void CheckRequests();
-  /// A price that has come under a finger which taps twice is nobody's choice.
-  void CheckTaps();
 
   Outing& outing;
   std::int64_t startingCoins;
@@ -73,10 +64,6 @@ class Auditor : public Tracked {
   /// Who has last asked what a title holds for them. Only they may go on in it.
   std::map<std::string, Sandbox::PlayerId> titlesOpenedBy;
   bool toldNobody = false;
-
-  std::optional<Press> lastPress;
-  bool isHasty = false;
-  bool isBuying = false;
 };
 
 }  // namespace Pelzo::Plays

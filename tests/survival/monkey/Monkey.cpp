@@ -12,8 +12,29 @@ namespace {
 
 using Touch = PointerInput::Kind;
 
-void TapAnything(Outing& o) {
-  if (const auto point = o.AnyTarget()) o.finger.TapAt(*point);
+void LookAway(Outing& o) {
+  App().FocusChangedEvent(false);
+  o.actor.Wait(o.dice.Between(0, 3));
+  App().FocusChangedEvent(true);
+}
+
+/// From a hasty tap to a thumb that is forgotten on the screen.
+double AnyPressLength(Outing& o) { return o.dice.Between(0.05, o.dice.OneIn(4) ? 3 : 0.5); }
+
+/// What lies under the finger may be something else by the time it lifts.
+void PressAt(Outing& o, Vec2 point) {
+  o.finger.Send(Touch::Press, point);
+  o.actor.Wait(AnyPressLength(o));
+  if (o.dice.OneIn(30)) LookAway(o);
+  o.finger.Send(Touch::Release, point);
+}
+
+void PressAnything(Outing& o) {
+  if (const auto point = o.AnyTarget()) PressAt(o, *point);
+}
+
+void Press(Outing& o, const std::string& path) {
+  if (const auto point = o.PointOn(path)) PressAt(o, *point);
 }
 
 /// What the second tap meets may have come under the finger since.
@@ -25,12 +46,17 @@ void TapTwice(Outing& o) {
   o.finger.TapAt(*point);
 }
 
-void HoldAnything(Outing& o) {
-  const auto point = o.AnyTarget();
+/// Whatever the first finger does meanwhile happens under the second.
+void PressWithTwoFingers(Outing& o) {
+  const auto point = o.dice.OneIn(2) ? o.PointOn("Dash/Spin") : o.AnyTarget();
   if (!point) return;
-  o.finger.Send(Touch::Press, *point);
-  o.actor.Wait(o.dice.Between(0.2, 2.5));
-  o.finger.Send(o.dice.OneIn(8) ? Touch::Leave : Touch::Release, *point);
+  Finger second(o.actor, o.finger.id + 1);
+  second.Send(Touch::Press, *point);
+  for (const double end = o.Seconds() + AnyPressLength(o); o.Seconds() < end;) {
+    if (const auto other = o.AnyTarget()) o.finger.TapAt(*other);
+    o.actor.Wait(o.dice.Between(0.05, 0.5));
+  }
+  second.Send(Touch::Release, *point);
 }
 
 void DragAnything(Outing& o) {
@@ -134,10 +160,16 @@ void ResizeAnyhow(Outing& o) {
   o.actor.theatre.Resize(o.dice.OneOf(Sizes));
 }
 
-void LookAway(Outing& o) {
-  App().FocusChangedEvent(false);
-  o.actor.Wait(o.dice.Between(0, 3));
-  App().FocusChangedEvent(true);
+/// Each answer comes under the next press.
+void SwapGifts(Outing& o) {
+  constexpr std::pair<const char*, const char*> Tabs[] = {
+      {"CollectTab", "GiftRow_Collect"}, {"SendTab", "GiftRow_Send"}, {"HelpTab", "GiftRow_Ask"}};
+  o.finger.Tap("Footer/Gifts");
+  o.actor.Wait(1);
+  const auto& [tab, row] = o.dice.OneOf(Tabs);
+  o.finger.Tap(fmt::format("Popup_Gifting/{}", tab));
+  if (o.finger.Tap("ConnectOverlay/Connect")) o.actor.Wait(3);
+  for (int presses = o.dice.Below(8); presses > 0; --presses) Press(o, fmt::format("{}/Button_CTA", row));
 }
 
 /// The network takes its time, and the player does not wait for it.
@@ -154,17 +186,17 @@ struct Whim {
 };
 
 constexpr Whim Whims[] = {
-    {60, "tap", TapAnything},
+    {60, "press", PressAnything},
     {6, "tap anywhere", [](Outing& o) { o.finger.TapAt(o.AnyPoint()); }},
     {12, "tap twice", TapTwice},
-    {6, "hold", HoldAnything},
+    {8, "press with two fingers", PressWithTwoFingers},
     {8, "drag", DragAnything},
-    {6, "two fingers", TapWithTwoFingers},
+    {6, "tap with two fingers", TapWithTwoFingers},
     {8, "hammer", Hammer},
     {6, "type", TypeAnything},
     {30, "close", CloseWhatIsOpen},
     {20, "open a title", OpenAnyTitle},
-    {16, "spin", [](Outing& o) { o.finger.Tap("Dash/Spin"); }},
+    {24, "press spin", [](Outing& o) { Press(o, "Dash/Spin"); }},
     {40, "spin for an outcome", SpinForAnyOutcome},
     {24, "play on", PlayOn},
     {4, "play a bonus twice", PlayBonusTwice},
@@ -172,6 +204,7 @@ constexpr Whim Whims[] = {
     {2, "log in to the social network", Identities::LogInToSocialNetwork},
     {1, "log in and play on", LogInAndPlayOn},
     {1, "come back as the guest", Identities::ComeBackAsGuest},
+    {3, "swap gifts", SwapGifts},
     {2, "home", [](Outing& o) { o.finger.Tap("TopHud*/Home"); }},
     {1, "resize", ResizeAnyhow},
     {1, "look away", LookAway},

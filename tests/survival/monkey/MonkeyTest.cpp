@@ -9,6 +9,7 @@
 #include "tests/survival/monkey/Identities.h"
 #include "tests/survival/monkey/Monkey.h"
 #include "tests/survival/monkey/WayHome.h"
+#include "tests/survival/monkey/Witness.h"
 
 namespace Pelzo::Plays {
 namespace {
@@ -74,6 +75,7 @@ class APlayerWhoDoesAnything : public testing::TestWithParam<int> {
   const std::string scenario = Scenarios[seed % std::size(Scenarios)];
   Outing outing{static_cast<unsigned>(seed), scenario, seed % 7 == 0 ? 1.0 / 60 : 1.0 / 20};
   Auditor auditor{outing, scenario};
+  Witness witness{outing};
   Gremlin gremlin{outing};
 };
 

@@ -5,6 +5,7 @@
 #include "app/Client.h"
 #include "casino/lobby/Lobby.h"
 #include "devtools/plays/Clues.h"
+#include "devtools/plays/ObjectPath.h"
 #include "integration/ICasinoLoader.h"
 #include "integration/IGameLayer.h"
 #include "runtime/content/Scenes.h"
@@ -68,6 +69,11 @@ Gambler* Outing::AtTheMachine() {
     gambler.emplace(actor, now.first, now.second);
   }
   return &*gambler;
+}
+
+std::optional<Vec2> Outing::PointOn(const std::string& path) {
+  const auto found = ObjectPath(path).Find();
+  return found.empty() ? std::nullopt : Finger::PointOn(Sight(), *dice.OneOf(found));
 }
 
 std::optional<Vec2> Outing::AnyTarget() {

@@ -36,6 +36,8 @@ class Outing : public Tracked {
   /// The last to have been open, or nothing.
   const std::string& LastTitle() const { return seat.first; }
 
+  /// A point on any one of the objects of that path, if the pointer can reach it.
+  std::optional<Vec2> PointOn(const std::string& path);
   /// A point on any one of the things that the pointer can reach.
   std::optional<Vec2> AnyTarget();
   Vec2 AnyPoint();

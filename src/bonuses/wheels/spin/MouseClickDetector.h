@@ -9,10 +9,11 @@ namespace Pelzo::Games {
 class MouseClickDetector : public Component, public IPressTarget {
  public:
   Event<> MouseDownEvent;
-  Event<> MouseUpEvent;
+  /// With whether anything is under the pointer, as there is not when a press was taken away.
+  Event<bool> MouseUpEvent;
 
   void PointerPressed(const PointerState&) override { MouseDownEvent(); }
-  void PointerReleased(const PointerState&) override { MouseUpEvent(); }
+  void PointerReleased(const PointerState& pointer) override { MouseUpEvent(bool(pointer.hitNow)); }
 };
 
 /// Does nothing to an object without a collider.

@@ -52,17 +52,21 @@ void SpinButtonBase::Grab() {
   state = TouchState::Held;
 }
 
-void SpinButtonBase::OnWheelReleased() {
+void SpinButtonBase::OnWheelReleased(bool overAnything) {
   if (!armed) return;
   switch (dummy.JudgeRelease()) {
     case WheelThrowInput::Release::Tap:
-      return OnButtonPressed();
+      return overAnything ? OnButtonPressed() : LetGo();
     case WheelThrowInput::Release::Throw:
       return Throw();
     case WheelThrowInput::Release::SpringBack:
-      state = TouchState::Returning;
-      OnWheelLetGo();
+      return LetGo();
   }
+}
+
+void SpinButtonBase::LetGo() {
+  state = TouchState::Returning;
+  OnWheelLetGo();
 }
 
 void SpinButtonBase::Throw() {

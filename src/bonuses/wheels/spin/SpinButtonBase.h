@@ -48,7 +48,8 @@ class SpinButtonBase : public Component {
   bool armed = false;
 
  private:
-  void OnWheelReleased();
+  void OnWheelReleased(bool overAnything);
+  void LetGo();
   void Throw();
 
   Ref<Camera> mainCamera;

@@ -122,7 +122,8 @@ void ItemsPanel::PointerPressed(const PointerState& pointer) {
 }
 
 void ItemsPanel::PointerReleased(const PointerState& pointer) {
-  BaseItem* tile = TilePressedBy(pointer);
+  // Nothing is under a pointer that was taken away.
+  BaseItem* tile = pointer.hitNow ? TilePressedBy(pointer) : nullptr;
   if (!tapsSelect || pressBrakes || motion.IsMoving() || !tile || !PriceGuard::Allows(pointer)) return;
   if (!tile->OnItemClick()) return;
   OnItemSelect(tile->Model());

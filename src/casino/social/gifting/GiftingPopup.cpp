@@ -44,6 +44,8 @@ void GiftingPopup::Describe(Description<GiftingPopup>& d) {
 
 void GiftingPopup::SetTabState(GiftingTab tab) {
   currentTab = tab;
+  // A finger on the rows of another tab keeps nothing waiting.
+  scrollList->SetData({});
   RefreshAndRefill();
 }
 

@@ -60,9 +60,11 @@ class GiftingPopup : public PopupComponent, public IGiftingPopup, public IDataUp
   void CollectGiftHandler(const std::string& giftId);
   void SendHelpHandler(const std::string& helpId, bool sendHelp);
 
-  // What the player sees. A refill takes the list back to its first row, so it is not a part of every refresh.
+  // What the player sees. A refill takes the list back to its first row, so it is not a part of every refresh, and
+  // waits for the fingers on the list.
   void Refresh();
   void RefreshAndRefill();
+  Routine Refill();
   void UpdateTabs();
   void UpdateOverlayState();
   void UpdateButtonState();
@@ -93,6 +95,7 @@ class GiftingPopup : public PopupComponent, public IGiftingPopup, public IDataUp
   /// Shown in place of a list without rows.
   Ref<Object> emptySign;
 
+  RoutineHandle refill;
   GiftLists lists;
   GiftingTab currentTab = GiftingTab::AskForHelp;
   bool facebookConnected = false;

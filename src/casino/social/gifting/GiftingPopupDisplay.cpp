@@ -50,8 +50,16 @@ void GiftingPopup::Refresh() {
 
 void GiftingPopup::RefreshAndRefill() {
   Refresh();
-  if (!IsActiveAndEnabled()) return;
+  Run(refill, Refill());
+}
+
+Routine GiftingPopup::Refill() {
   const bool showsList = IsSocialReady() || currentTab == GiftingTab::CollectGifts;
+  // A row that moves from under a finger loses its tap, and the next row may get it.
+  if (showsList && scrollList->IsTouched()) {
+    scrollList->RefreshRows();
+    co_await Until([this] { return !scrollList->IsTouched(); });
+  }
   scrollContainer->SetActive(showsList);
   scrollList->SetData(showsList ? RowsOfTab() : FriendRows());
   SetActive(emptySign, currentTab != GiftingTab::InviteFriends && scrollList->RowCount() == 0);

@@ -3,6 +3,7 @@
 #include "casino/social/gifting/FriendListItems.h"
 #include "runtime/base/Relay.h"
 #include "runtime/core/Object.h"
+#include "runtime/pointer/Pointer.h"
 
 namespace Pelzo::Casino {
 
@@ -27,6 +28,13 @@ void GiftingScrollList::SetData(FriendRows newRows) {
   ResetRows(0);
   data = std::move(newRows);
   ResetRows(static_cast<int>(data.size()));
+}
+
+bool GiftingScrollList::IsTouched() const {
+  return std::ranges::any_of(Pointer::Instance().Presses(), [this](const PointerState& press) {
+    const Object* pressed = press.hitAtPress.Get();
+    return pressed && pressed->IsActiveInHierarchy() && pressed->FindInParents<GiftingScrollList>() == this;
+  });
 }
 
 Template<UiRect> GiftingScrollList::TemplateOfRow(int index) const {

@@ -23,6 +23,8 @@ class GiftingScrollList : public RecyclingList {
 
   /// Shows these rows, from the first.
   void SetData(FriendRows newRows);
+  /// Whether any finger has come down on a row that still shows.
+  bool IsTouched() const;
 
  private:
   Template<UiRect> TemplateOfRow(int index) const override;

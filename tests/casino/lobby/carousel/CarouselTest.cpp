@@ -88,6 +88,14 @@ TEST_F(GameCarousel, SelectsOnlyByATapOnATileAtRest) {
   EXPECT_NEAR(XOf("5"), 0, 3);
 }
 
+TEST_F(GameCarousel, SelectsNothingWhenTheWindowTakesThePressAway) {
+  Open(Teasers(3));
+  Press(Tile("1"));
+  App().FocusChangedEvent(false);
+  Step();
+  EXPECT_THAT(TakeSelected(), IsEmpty());
+}
+
 TEST_F(GameCarousel, FollowsOnlyTheFirstFinger) {
   Open(Teasers(20));
   Press({900, 360});
