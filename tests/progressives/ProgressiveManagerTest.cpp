@@ -142,6 +142,15 @@ TEST_F(Jackpots, AWonLevelShowsItsPrizeUntilSpinIsEnabledAndThenTheNewestValue) 
   EXPECT_THAT(Values(), ElementsAre(77, 152, 227));
 }
 
+TEST_F(Jackpots, AHitThatIsToldOnlyInTheNextGameIsNotCelebratedThere) {
+  manager.ProgressiveHit += {this, [](const IProgressiveHit&) { ADD_FAILURE(); }};
+  SetBet(1);
+  PushLevel("Grand", "Linked", {2500, 4900, 7500});
+  Instance<IGameLayer>().Load("Gems");
+  PushWin("ProgressiveJackpotHit", "Grand", "Linked");
+  EXPECT_THAT(Values(), ElementsAre(10, 5000, 30));
+}
+
 TEST_F(Jackpots, TheMetersOfAWonLevelGoToThePrizeAtTheHitAndStand) {
   NotingMeter& meter = Follow(0);
   SetBet(0);

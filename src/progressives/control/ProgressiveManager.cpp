@@ -7,12 +7,19 @@
 #include "host/network/messages/ServerEvents.h"
 #include "host/network/messages/ServerUpdates.h"
 #include "integration/ICabinetManager.h"
+#include "integration/IGameLayer.h"
 #include "progressives/control/ProgressiveDaemon.h"
 
 namespace Pelzo {
 namespace {
 
 ProgressiveDaemon& Daemon() { return ProgressiveDaemon::Instance(); }
+
+/// The last title may have asked for the spin. Then the popup tells of the jackpot, which these reels have not shown.
+bool IsWonInThisGame(const JackpotLevel& level) {
+  const IGameLayer* layer = Existing<IGameLayer>();
+  return level.game.empty() || (layer && layer->GameName() == level.game);
+}
 
 }  // namespace
 
@@ -84,7 +91,7 @@ void ProgressiveManager::HitHandler(const INetworkData& message) {
         continue;
       }
       Daemon().ResetProgressive(level.IdentifierAt(stop), amount, resets[stop].Long());
-      if (!legacy) ProgressiveHit({level.trigger, level.name, level.rollup, amount});
+      if (!legacy && IsWonInThisGame(level)) ProgressiveHit({level.trigger, level.name, level.rollup, amount});
     }
   }
 }
