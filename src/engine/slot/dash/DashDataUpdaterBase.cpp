@@ -58,6 +58,13 @@ std::int64_t DashDataUpdaterBase::CustomTotal(std::string_view name) const {
   return organizer ? organizer->GetTotal() : 0;
 }
 
+std::optional<std::int64_t> DashDataUpdaterBase::BonusTotal(std::string_view bonusWinName) const {
+  for (const std::string_view name : {bonusWinName, std::string_view()}) {
+    if (const GenericDataOrganizer* total = CustomData(name)) return total->GetTotal();
+  }
+  return std::nullopt;
+}
+
 std::int64_t DashDataUpdaterBase::BaseGameWin() const {
   return CustomData(BASE_GAME_WIN) ? CustomTotal(BASE_GAME_WIN) : currentSpin.SpinWinnings;
 }

@@ -48,6 +48,9 @@ class WinMeterUpdaters : public GameStage {
   }
 
   const std::string legacyFields = "transitionController: /, gameRulesController: Rules";
+  const std::string serverTotals =
+      "customDataList: { BaseGameWin: { customData: Totals, itemValueNames: [Base] }, "
+      "\"\": { customData: Totals, itemValueNames: [Bonus] } }";
   const std::string roundTotal =
       "customDataList: { CurrentWinMeterValue: { customData: Totals, itemValueNames: [Bonus, Base, Missing] } }";
 };
@@ -99,6 +102,18 @@ TEST_F(WinMeterUpdaters, TheLegacyOneSavesTheTriggersWinAndPresentsTheRoundOnceA
   At<GameRulesController>("Rules").HideGameRules();
   host.PopupQueueFinishedEvent();
   EXPECT_EQ(std::ranges::count(cabinet.calls, "PlayWinRollupAnimation"), 1);
+}
+
+TEST_F(WinMeterUpdaters, TheLegacyOneCountsTheWholeRoundForAPlayerWhoCameBackInTheMiddleOfIt) {
+  Use("LegacyBonusCompleteDashDataUpdater: { transitionController: /, winsForwarder: Awards, bonusWinNames: [SC], " +
+      serverTotals + " }");
+  Load(R"("lastSpin":)" + Spin("FreeGames", "FreeGames"));
+  host.withheld = 100;
+  PlayAndLeave("FreeGames", "BaseGame", Won(0, R"("Bonus":900,"Base":100,)"));
+  host.PopupQueueFinishedEvent();
+  EXPECT_EQ(cabinet.spinResult, (SpinResult{1000, 1000}));
+  EXPECT_THAT(cabinet.calls, Contains("PlayWinRollupAnimation"));
+  EXPECT_EQ(host.withheld, 0);
 }
 
 TEST_F(WinMeterUpdaters, WithheldCoinsAreReleasedHoweverThePresentationIsDropped) {
