@@ -66,7 +66,8 @@ std::optional<std::int64_t> DashDataUpdaterBase::BonusTotal(std::string_view bon
 }
 
 std::int64_t DashDataUpdaterBase::BaseGameWin() const {
-  return CustomData(BASE_GAME_WIN) ? CustomTotal(BASE_GAME_WIN) : currentSpin.SpinWinnings;
+  // The server's sum leaves jackpots out. The spin's own is there only if it was played in this visit.
+  return std::max(CustomTotal(BASE_GAME_WIN), currentSpin.SpinWinnings);
 }
 
 void DashDataUpdaterBase::SetRoundWin(std::int64_t baseGameWin, std::int64_t bonusWin) {

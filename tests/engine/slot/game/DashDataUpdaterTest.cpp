@@ -48,9 +48,11 @@ class WinMeterUpdaters : public GameStage {
   }
 
   const std::string legacyFields = "transitionController: /, gameRulesController: Rules";
-  const std::string serverTotals =
-      "customDataList: { BaseGameWin: { customData: Totals, itemValueNames: [Base] }, "
-      "\"\": { customData: Totals, itemValueNames: [Bonus] } }";
+  /// As the titles have it.
+  const std::string legacyWithServersSums =
+      R"(LegacyBonusCompleteDashDataUpdater: { transitionController: /, winsForwarder: Awards, bonusWinNames: [SC],
+           customDataList: { BaseGameWin: { customData: Totals, itemValueNames: [Base] },
+                             "": { customData: Totals, itemValueNames: [Bonus] } } })";
   const std::string roundTotal =
       "customDataList: { CurrentWinMeterValue: { customData: Totals, itemValueNames: [Bonus, Base, Missing] } }";
 };
@@ -105,8 +107,7 @@ TEST_F(WinMeterUpdaters, TheLegacyOneSavesTheTriggersWinAndPresentsTheRoundOnceA
 }
 
 TEST_F(WinMeterUpdaters, TheLegacyOneCountsTheWholeRoundForAPlayerWhoCameBackInTheMiddleOfIt) {
-  Use("LegacyBonusCompleteDashDataUpdater: { transitionController: /, winsForwarder: Awards, bonusWinNames: [SC], " +
-      serverTotals + " }");
+  Use(legacyWithServersSums);
   Load(R"("lastSpin":)" + Spin("FreeGames", "FreeGames"));
   host.withheld = 100;
   PlayAndLeave("FreeGames", "BaseGame", Won(0, R"("Bonus":900,"Base":100,)"));
@@ -114,6 +115,15 @@ TEST_F(WinMeterUpdaters, TheLegacyOneCountsTheWholeRoundForAPlayerWhoCameBackInT
   EXPECT_EQ(cabinet.spinResult, (SpinResult{1000, 1000}));
   EXPECT_THAT(cabinet.calls, Contains("PlayWinRollupAnimation"));
   EXPECT_EQ(host.withheld, 0);
+}
+
+TEST_F(WinMeterUpdaters, AJackpotOfTheSpinThatStartedTheBonusCountsThoughTheServerNamesThatSpinsWinWithoutIt) {
+  Use(legacyWithServersSums);
+  Load();
+  PlayAndLeave("BaseGame", "FreeGames", Won(7100, "", "SC"));
+  PlayAndLeave("FreeGames", "BaseGame", Won(0, R"("Bonus":900,"Base":100,)"));
+  host.PopupQueueFinishedEvent();
+  EXPECT_EQ(cabinet.spinResult.TotalWinnings, 8000);
 }
 
 TEST_F(WinMeterUpdaters, WithheldCoinsAreReleasedHoweverThePresentationIsDropped) {
