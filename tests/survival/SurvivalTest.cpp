@@ -261,29 +261,33 @@ TEST_P(Survival, ABonusThatComesInAutoPlayIsPlayedToItsEnd) {
   Try("afterwards", [&] { PlayAPlainWin(); });
 }
 
-/// A stage is a place of the server's round, before its first request or after it. The player comes back to a popup,
-/// and then presses whatever is lit.
+/// A stage is a place of the server's round, before its first request or after it. The player comes back, and then
+/// presses whatever is lit. The first time through, each return meets a popup. Its end puts the balance right, so the
+/// second time there is none, and the player sees the end of the round.
 TEST_P(Survival, ABonusGoesOnAfterTheProgramEndedAtEachStage) {
-  for (const std::string& cheat : Gambler::OneCheatOfEachFeature()) {
-    Try(cheat, [&] {
-      FollowStages();
-      gambler->Spin(cheat);
-      std::int64_t shown = 0;
-      const auto goesOn = [&] {
-        const std::int64_t now = Gambler::Lobby().Balance.Shown();
-        // The stake was taken before the restart.
-        EXPECT_GE(now, shown) << cheat << ": the balance fell.";
-        if (shown) shown = now;
-        return IsAtNewStage();
-      };
-      while (gambler->PlayUntil(goesOn)) {
-        Restart();
-        actor.Server().PushToPlayers("events/LevelUp", R"({"data": {"totalCoinRewards": 0}})");
-        shown = Gambler::Lobby().Balance.Shown();
-      }
-      gambler->CheckBalance();
-      EXPECT_THAT(actor.Server().received.refusals, testing::IsEmpty()) << cheat;
-    });
+  for (const bool meetsPopup : {true, false}) {
+    for (const std::string& cheat : Gambler::OneCheatOfEachFeature()) {
+      Try(cheat + (meetsPopup ? " with popups" : " without popups"), [&] {
+        FollowStages();
+        gambler->Spin(cheat);
+        std::int64_t shown = 0;
+        const auto goesOn = [&] {
+          const std::int64_t now = Gambler::Lobby().Balance.Shown();
+          // The stake was taken before the restart.
+          EXPECT_GE(now, shown) << cheat << ": the balance fell.";
+          if (shown) shown = now;
+          return IsAtNewStage() && (meetsPopup || gambler->Round().open);
+        };
+        while (gambler->PlayUntil(goesOn)) {
+          Restart();
+          if (meetsPopup) actor.Server().PushToPlayers("events/LevelUp", R"({"data": {"totalCoinRewards": 0}})");
+          shown = Gambler::Lobby().Balance.Shown();
+        }
+        gambler->CheckBalance();
+        if (!meetsPopup) gambler->CheckWinMeter();
+        EXPECT_THAT(actor.Server().received.refusals, testing::IsEmpty()) << cheat;
+      });
+    }
   }
   Try("afterwards", [&] { PlayAPlainWin(); });
 }

@@ -53,6 +53,7 @@ std::optional<IZorbParameters> ZorbParametersForwarder::ExtractData(const INetwo
   if (zorb["WheelType"]) ReadWheelType(zorb.Text("WheelType"), parameters);
   if (zorb["WheelStops"]) ReadZorbStops(zorb.List<int>("WheelStops"), parameters);
   zorb.Read("TotalZorbWin", parameters.TotalBonusWin);
+  zorb.Read("TotalBaseGameWin", parameters.TotalBaseGameWin);
   return parameters;
 }
 

@@ -22,7 +22,6 @@ class ZorbParametersForwarder : public ParametersForwarder<IZorbParameters> {
   INetworkData segmentValues;
 };
 
-/// The parameters name no win of the base game, so it only ever releases coins.
 class ZorbCoinWithholder : public BonusCoinWithholderBase<IZorbParameters> {};
 
 }  // namespace Pelzo::Games

@@ -57,12 +57,11 @@ std::int64_t LobbyBalance::Owned() const {
 }
 
 void LobbyBalance::HoldBack(const INetworkData& message, std::int64_t ownedBefore) {
-  const std::string command = message.Command();
-  // A bonus asks for its results without a stake.
-  const bool isBonusResult = !unseen && !locks.Allows(Control::Balance) && IsOneOf(command, ServerCommands::Spins);
-  if (isBonusResult) unseen = model.CoinsWitheldByGame;
-  if (!unseen || IsOneOf(command, ShownAtOnce)) return;
-  unseen = std::max<std::int64_t>(ClampedSum(*unseen, ClampedDifference(Owned(), ownedBefore)), 0);
+  if (IsOneOf(message.Command(), ShownAtOnce)) return;
+  const std::int64_t more = ClampedDifference(Owned(), ownedBefore);
+  // A bonus asks for its results without a stake, and a new session may tell them ahead of the reply.
+  if (!unseen && more > 0 && locks.Holds(Lock::Round)) unseen = model.CoinsWitheldByGame;
+  if (unseen) unseen = std::max<std::int64_t>(ClampedSum(*unseen, more), 0);
 }
 
 std::string LobbyBalance::Withheld() const {

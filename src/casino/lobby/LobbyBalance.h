@@ -51,7 +51,8 @@ class LobbyBalance : public Tracked {
 
   /// The player's coins, less those of the queued events.
   std::int64_t Owned() const;
-  /// After every message: whatever it has changed since `ownedBefore` waits for the roll-up, if one is due.
+  /// After every message: the coins that it has brought since `ownedBefore` wait for the roll-up, if a round is under
+  /// way.
   void HoldBack(const INetworkData& message, std::int64_t ownedBefore);
 
   /// What the display shows, or is counting to.

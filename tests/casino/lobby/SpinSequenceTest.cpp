@@ -85,6 +85,23 @@ TEST_F(Spins, AReconnectDoesNotGiveTheRoundsWinAway) {
   EXPECT_EQ(lobby.Balance.Shown(), 5900);
 }
 
+TEST_F(Spins, NothingGivesTheResultOfABonusAwayBeforeItsRollUpWhoeverTellsItFirst) {
+  for (const char* teller : {"account/authenticate", "Update", "machine/spin"}) {
+    SetCoins(1000);
+    host.SpinSequenceStarted(0, false);
+    host.UpdateCoinBalance(0);
+    // The wheel turns.
+    host.ShowConnectingDialog();
+    Deliver(teller, R"({"player": {"coins": 5900}})");
+    Deliver("account/authenticate");
+    Settle();
+    EXPECT_EQ(lobby.Balance.Shown(), 1000) << teller;
+    host.UpdateCoinBalance(2);
+    EXPECT_EQ(lobby.Balance.Shown(), 5900) << teller;
+    host.SpinSequenceComplete(true);
+  }
+}
+
 TEST_F(Spins, CoinsThatAreCollectedMeanwhileShowAtOnceWithoutTheWagerOrTheWin) {
   const auto reply = [&](std::string_view command, std::int64_t coins) {
     Deliver(command, fmt::format(R"({{"player": {{"coins": {}}}}})", coins));

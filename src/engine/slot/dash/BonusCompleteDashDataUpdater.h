@@ -21,7 +21,9 @@ class BonusCompleteDashDataUpdater : public DashDataUpdater, public IDelayElemen
   void WakeStep() override;
   virtual void WinsForwarder_ForwardWins(const WinList& wins) { currentWinsData = wins; }
   virtual void ReturnFromFeature();
-  virtual std::int64_t GetBonusTotalWin(const std::string& bonusWinName) const { return CustomTotal(bonusWinName); }
+  virtual std::int64_t GetBonusTotalWin(const std::string& bonusWinName) const {
+    return BonusTotal(bonusWinName).value_or(0);
+  }
   virtual void Instance_PopupQueueFinishedEvent();
 
  private:

@@ -58,8 +58,16 @@ std::int64_t DashDataUpdaterBase::CustomTotal(std::string_view name) const {
   return organizer ? organizer->GetTotal() : 0;
 }
 
+std::optional<std::int64_t> DashDataUpdaterBase::BonusTotal(std::string_view bonusWinName) const {
+  for (const std::string_view name : {bonusWinName, std::string_view()}) {
+    if (const GenericDataOrganizer* total = CustomData(name)) return total->GetTotal();
+  }
+  return std::nullopt;
+}
+
 std::int64_t DashDataUpdaterBase::BaseGameWin() const {
-  return CustomData(BASE_GAME_WIN) ? CustomTotal(BASE_GAME_WIN) : currentSpin.SpinWinnings;
+  // The server's sum leaves jackpots out. The spin's own is there only if it was played in this visit.
+  return std::max(CustomTotal(BASE_GAME_WIN), currentSpin.SpinWinnings);
 }
 
 void DashDataUpdaterBase::SetRoundWin(std::int64_t baseGameWin, std::int64_t bonusWin) {

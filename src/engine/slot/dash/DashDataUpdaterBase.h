@@ -22,7 +22,9 @@ struct GenericDataOrganizer {
 ///     customDataList: { CurrentWinMeterValue: { customData: Bonus, itemValueNames: [TotalBonusWin] } }
 class DashDataUpdaterBase : public Component, public IDataForwarder {
  public:
-  // Two custom amounts have a meaning of their own. Any other bears the name of the win that starts its bonus.
+  // Two custom amounts have a meaning of their own. Any other is a bonus's total, and bears the name of the win that
+  // starts it. The one without a name is for all other bonuses, and for a player who came back in the middle of one, as
+  // the game has not seen how that began.
 
   /// The total of the round so far.
   static constexpr auto CURRENT_WIN_METER_VALUE = "CurrentWinMeterValue";
@@ -45,6 +47,8 @@ class DashDataUpdaterBase : public Component, public IDataForwarder {
   const GenericDataOrganizer* CustomData(std::string_view name) const;
   /// 0 when there is none of that name.
   std::int64_t CustomTotal(std::string_view name) const;
+  /// Of the bonus that this win has started. None if no custom amount tells it.
+  std::optional<std::int64_t> BonusTotal(std::string_view bonusWinName) const;
 
   std::int64_t BaseGameWin() const;
   /// Hands the cabinet the win of a whole round, and its tier, to be counted from 0.

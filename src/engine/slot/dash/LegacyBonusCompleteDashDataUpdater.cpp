@@ -31,7 +31,7 @@ void LegacyBonusCompleteDashDataUpdater::ForwardData(const INetworkData& spin) {
 
 void LegacyBonusCompleteDashDataUpdater::WinsForwarder_ForwardWins(const WinList& wins) {
   const IWinData* trigger = FindWinNamed(wins, bonusWinNames);
-  currentBonusWinName = trigger ? std::optional(trigger->WinName) : std::nullopt;
+  currentBonusWinName = trigger ? trigger->WinName : "";
   bonusTriggered = trigger && transitionController && transitionController->CurrentScene() &&
                    transitionController->SceneChangePending();
   if (bonusTriggered) OnBonusInitiation();
@@ -43,20 +43,21 @@ void LegacyBonusCompleteDashDataUpdater::OnBonusInitiation() {
 }
 
 bool LegacyBonusCompleteDashDataUpdater::TransitionedToNewScene() const {
-  return transitionController && !transitionController->SceneChangePending();
+  return transitionController && transitionController->SceneTransitionInProgress() &&
+         !transitionController->SceneChangePending();
 }
 
 void LegacyBonusCompleteDashDataUpdater::SetInstanceValuesWhenEnabled() {
   LegacyDashDataUpdater::SetInstanceValuesWhenEnabled();
   if (!IsLive() || !TransitionedToNewScene()) return;
-  // The spin that started the bonus may be forgotten, or have been played in an earlier visit.
-  if (!currentBonusWinName) return ReleaseWithheldCoins();
+  const std::optional<std::int64_t> bonusTotal = BonusTotal(currentBonusWinName);
+  if (!bonusTotal) return ReleaseWithheldCoins();
 
   presentationPending = true;
   untilPopupsFinish.Add(Instance<ICasinoManager>().PopupQueueFinishedEvent,
                         {this, &LegacyBonusCompleteDashDataUpdater::Instance_PopupQueueFinishedEvent});
   baseGameWin = BaseGameWin();
-  SaveBonusTotalWin(*currentBonusWinName);
+  currentBonusTotalWin = *bonusTotal;
   currentSpin.FreePlay = false;
   Cabinet().SetSpinResult(currentSpin);
   Cabinet().SetIncrementScore(incrementWinMeter);
@@ -66,7 +67,6 @@ void LegacyBonusCompleteDashDataUpdater::SetInstanceValuesWhenEnabled() {
 void LegacyBonusCompleteDashDataUpdater::Instance_PopupQueueFinishedEvent() {
   untilPopupsFinish.Clear();
   presentationPending = false;
-  currentBonusWinName.reset();
   if (winCycleController) winCycleController->StartWinCycle();
   SetRoundWin(baseGameWin, currentBonusTotalWin);
   Cabinet().PlayWinRollupAnimation();
@@ -74,7 +74,7 @@ void LegacyBonusCompleteDashDataUpdater::Instance_PopupQueueFinishedEvent() {
 
 void LegacyBonusCompleteDashDataUpdater::OnGameRulesOpened() {
   DropPresentation();
-  currentBonusWinName.reset();
+  currentBonusWinName.clear();
   bonusTriggered = false;
 }
 

@@ -20,16 +20,14 @@ class LegacyBonusCompleteDashDataUpdater : public LegacyDashDataUpdater {
  protected:
   void WakeStep() override;
   void SetInstanceValuesWhenEnabled() override;
-  /// Whether the scene's being shown may be the return from a bonus.
+  /// Whether the scene is being shown as play comes back from a bonus, and not for its start or after the rules.
   virtual bool TransitionedToNewScene() const;
-  virtual void SaveBonusTotalWin(const std::string& bonusWinName) { currentBonusTotalWin = CustomTotal(bonusWinName); }
   virtual void Instance_PopupQueueFinishedEvent();
   virtual void WinsForwarder_ForwardWins(const WinList& wins);
   virtual void OnBonusInitiation();
   virtual void OnGameRulesOpened();
 
   Ref<TransitionController> transitionController;
-  std::int64_t currentBonusTotalWin = 0;
   bool bonusTriggered = false;
 
  private:
@@ -40,9 +38,10 @@ class LegacyBonusCompleteDashDataUpdater : public LegacyDashDataUpdater {
   Ref<GameRulesController> gameRulesController;
   std::vector<std::string> bonusWinNames;
 
-  /// The win among the last spin's that starts a bonus, until that has been presented.
-  std::optional<std::string> currentBonusWinName;
+  /// The win among the last spin's that starts a bonus, if there is one.
+  std::string currentBonusWinName;
   std::int64_t baseGameWin = 0;
+  std::int64_t currentBonusTotalWin = 0;
   Subscriptions untilPopupsFinish;
   bool presentationPending = false;
 };

@@ -48,6 +48,11 @@ class WinMeterUpdaters : public GameStage {
   }
 
   const std::string legacyFields = "transitionController: /, gameRulesController: Rules";
+  /// As the titles have it.
+  const std::string legacyWithServersSums =
+      R"(LegacyBonusCompleteDashDataUpdater: { transitionController: /, winsForwarder: Awards, bonusWinNames: [SC],
+           customDataList: { BaseGameWin: { customData: Totals, itemValueNames: [Base] },
+                             "": { customData: Totals, itemValueNames: [Bonus] } } })";
   const std::string roundTotal =
       "customDataList: { CurrentWinMeterValue: { customData: Totals, itemValueNames: [Bonus, Base, Missing] } }";
 };
@@ -99,6 +104,26 @@ TEST_F(WinMeterUpdaters, TheLegacyOneSavesTheTriggersWinAndPresentsTheRoundOnceA
   At<GameRulesController>("Rules").HideGameRules();
   host.PopupQueueFinishedEvent();
   EXPECT_EQ(std::ranges::count(cabinet.calls, "PlayWinRollupAnimation"), 1);
+}
+
+TEST_F(WinMeterUpdaters, TheLegacyOneCountsTheWholeRoundForAPlayerWhoCameBackInTheMiddleOfIt) {
+  Use(legacyWithServersSums);
+  Load(R"("lastSpin":)" + Spin("FreeGames", "FreeGames"));
+  host.withheld = 100;
+  PlayAndLeave("FreeGames", "BaseGame", Won(0, R"("Bonus":900,"Base":100,)"));
+  host.PopupQueueFinishedEvent();
+  EXPECT_EQ(cabinet.spinResult, (SpinResult{1000, 1000}));
+  EXPECT_THAT(cabinet.calls, Contains("PlayWinRollupAnimation"));
+  EXPECT_EQ(host.withheld, 0);
+}
+
+TEST_F(WinMeterUpdaters, AJackpotOfTheSpinThatStartedTheBonusCountsThoughTheServerNamesThatSpinsWinWithoutIt) {
+  Use(legacyWithServersSums);
+  Load();
+  PlayAndLeave("BaseGame", "FreeGames", Won(7100, "", "SC"));
+  PlayAndLeave("FreeGames", "BaseGame", Won(0, R"("Bonus":900,"Base":100,)"));
+  host.PopupQueueFinishedEvent();
+  EXPECT_EQ(cabinet.spinResult.TotalWinnings, 8000);
 }
 
 TEST_F(WinMeterUpdaters, WithheldCoinsAreReleasedHoweverThePresentationIsDropped) {
