@@ -61,6 +61,7 @@ Auditor::Auditor(Outing& outing, const std::string& scenarioName) : outing(outin
   const bool setsCoins = scenario["player.coins"].is_number();
   startingCoins = setsCoins ? CoinsAt(scenario["player"], "coins") : CoinsAt(scenario.Rules(), "newPlayer.coins");
   outing.Script().censor = [this](Sandbox::PlayerId player, Json& message, bool linkIsOpen) {
+    if (At(message, "success") == false) refused.insert(TextAt(message, "requestId"));
     if (player == Sandbox::Nobody || At(message, "success") == false) return;
     // A session begins with all that the player has.
     toldNobody = !linkIsOpen || (toldNobody && !IsOneOf(TextAt(message, "command"), ServerCommands::SessionStarts));
@@ -95,8 +96,11 @@ void Auditor::Hear(Sandbox::PlayerId player, const Json& message) {
 void Auditor::HearSpin(Account& account, const Json& message) {
   const std::string id = TextAt(message, "requestId");
   if (account.entries.contains(id)) return;
-  // Two that are answered at one moment have been on their way together.
-  if (std::exchange(account.lastSpin, outing.Seconds()) == outing.Seconds()) account.playedTwoSpinsAtOnce = true;
+  // Two that are answered at one moment have been on their way together. A refusal ends a spin's way for the client,
+  // though an earlier copy that was held up may still be played.
+  const bool isAwaited = !refused.contains(id);
+  if (isAwaited && std::exchange(account.lastSpin, outing.Seconds()) == outing.Seconds())
+    account.playedTwoSpinsAtOnce = true;
 
   const std::string title = RequestOf(id).Param("machineId");
   const Json& result = At(message, "data.spinResult");

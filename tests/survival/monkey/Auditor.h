@@ -61,6 +61,8 @@ class Auditor : public Tracked {
   /// Each session, request, event and gift, by its id.
   std::map<std::string, Belonging> belongings;
   std::size_t requestsChecked = 0;
+  /// The ids of requests.
+  std::set<std::string> refused;
   /// Who has last asked what a title holds for them. Only they may go on in it.
   std::map<std::string, Sandbox::PlayerId> titlesOpenedBy;
   bool toldNobody = false;
