@@ -36,6 +36,11 @@ void AnalyticButton::PointerClicked(const PointerState& pointer) {
   if (IsPressedBy(pointer) && pointer.pressTime > meaningChange) OnInputClick();
 }
 
+void AnalyticButton::DisableStep() {
+  HoveredState = DownState = false;
+  ForgetPress();
+}
+
 bool AnalyticButton::IsPressedBy(const PointerState& pointer) const {
   const bool isMeant = !useCollider || (pointer.hitAtPress == &Owner() && Owner().Find<Collider>());
   return isMeant && PriceGuard::Allows(pointer);

@@ -33,7 +33,8 @@ class AnalyticButton : public Pressable {
   void PointerClicked(const PointerState& pointer) override;
   void PointerExited(const PointerState&) override { OnInputExit(); }
 
-  void DisableStep() override { HoveredState = DownState = false; }
+  /// It may come back as another row's, or in another popup's showing.
+  void DisableStep() override;
 
  private:
   bool IsPressedBy(const PointerState& pointer) const;

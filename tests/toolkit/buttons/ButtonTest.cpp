@@ -68,6 +68,15 @@ TEST_F(Buttons, AButtonMayBeSwitchedOffOrDestroyedByItsOwnPress) {
   EXPECT_THAT(heard, ElementsAre("down", "down"));
 }
 
+TEST_F(Buttons, APressDoesNotOutlastTheShowingThatItMet) {
+  auto& button = Show<ImageButton>("Button_Green");
+  Listen(button);
+  Press(button);
+  for (const bool on : {false, true}) button.Owner().SetActive(on);
+  Release();
+  EXPECT_THAT(heard, ElementsAre("down"));
+}
+
 TEST_F(Buttons, ASkinSetBeforeTheButtonWakesHoldsUntilItIsTakenAway) {
   canvas.SetActive(false);
   auto& button = Show<ImageButton>("Button_Green");
