@@ -125,6 +125,19 @@ TEST_F(Switching, TheNextGameHasItsDashThoughThePopupThatLedThereClosedOnTheWay)
   EXPECT_TRUE(cabinet.dashEnabled && Allows(Control::Home));
 }
 
+TEST_F(Switching, AGameHearsOfTheEndOfThePopupThatStayedUpUntilItWasThere) {
+  int finished = 0;
+  host.PopupQueueFinishedEvent += {this, [&] { ++finished; }};
+  lobby.Popups.Show(LobbyView::SlotUnlocks);
+  lobby.Games.PlayUnlockedGame("Dice");
+  Settle();
+  EXPECT_TRUE(Up() && IsDimmed() && finished == 0);
+  host.GameLoaded("Dice");
+  Settle();
+  EXPECT_FALSE(Up() || IsDimmed());
+  EXPECT_TRUE(finished == 1 && Allows(Control::Home) && cabinet.dashEnabled);
+}
+
 TEST_F(Switching, APopupThatWaitsForTheGameTakesOverTheSpinnersBackdrop) {
   Link();
   DeliverEvent("LevelUp");

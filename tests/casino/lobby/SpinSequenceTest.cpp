@@ -238,7 +238,7 @@ TEST_F(Spins, ClosingTheBonusRushInTheMiddleOfASpinShowsTheReelsUntilTheNextPopu
   host.SpinSequenceStarted(100, false);
   DeliverEvent("LevelUp");
   EXPECT_THAT(CloseAll(), ElementsAre(LobbyView::PromoBonusRush));
-  EXPECT_FALSE(IsDimmed());
+  EXPECT_FALSE(IsDimmed() || Allows(Control::Notices));
   host.SpinSequenceComplete(true);
   EXPECT_TRUE(IsDimmed());
   EXPECT_THAT(CloseAll(), ElementsAre(LobbyView::PlayerLevelUp));

@@ -32,6 +32,8 @@ const Gremlin::Prank Gremlin::Pranks[] = {
     {4, "free games will be refused", [](Gremlin& g) { g.RefuseFreeGames(); }},
     {2, "the server's clock jumps", [](Gremlin& g) { g.MoveClock(); }},
     {1, "the store changes its answer", [](Gremlin& g) { g.UpsetStore(); }},
+    {3, "the server sends the player home",
+     [](Gremlin& g) { g.outing.actor.Server().PushToPlayers("", R"({"command": "machine/exit", "data": {}})"); }},
     {2, "the program starts again", [](Gremlin& g) { g.outing.actor.theatre.Restart(); }},
 };
 
