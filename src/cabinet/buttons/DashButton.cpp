@@ -1,6 +1,7 @@
 #include "cabinet/buttons/DashButton.h"
 
 #include "integration/IDashButtonManager.h"
+#include "runtime/core/Object.h"
 #include "toolkit/buttons/PriceGuard.h"
 
 namespace Pelzo {
