@@ -65,12 +65,19 @@ Routine VerticalPaytableDragComponent::ScrollTo(float goal) {
   }
 }
 
-/// The player's hand goes before the win's row, and the chain that waits for that goes on.
-void VerticalPaytableDragComponent::StopScrolling() { FinishAtEndState(); }
+/// Whatever else moves the table goes before the win's row, and the chain that waits for that goes on.
+void VerticalPaytableDragComponent::StopScrolling() {
+  closestIndex.reset();
+  FinishAtEndState();
+}
+
+void VerticalPaytableDragComponent::ResetScrollPosition() {
+  StopScrolling();
+  MoveBy(-Height());
+}
 
 void VerticalPaytableDragComponent::DragBegan(const PointerState& pointer) {
   previousPointerY = camera->ScreenToWorld(pointer.position).y;
-  closestIndex.reset();
   StopScrolling();
 }
 
@@ -82,10 +89,9 @@ void VerticalPaytableDragComponent::Dragged(const PointerState& pointer) {
 void VerticalPaytableDragComponent::Page(int rows) {
   if (elementsInWindow == 0) return;
   const int from = closestIndex.value_or(FindClosestIndex());
-  closestIndex = Centrable(from + rows);
-  const float goal = HeightFor(*winsByName[*closestIndex].Animation);
   StopScrolling();
-  Run(ScrollTo(goal));
+  closestIndex = Centrable(from + rows);
+  Run(ScrollTo(HeightFor(*winsByName[*closestIndex].Animation)));
 }
 
 int VerticalPaytableDragComponent::Centrable(int index) const {

@@ -25,7 +25,8 @@ class VerticalPaytableDragComponent : public FlowStep, public IDragTarget {
 
   static void Describe(Description<VerticalPaytableDragComponent>& d);
 
-  void ResetScrollPosition() { MoveBy(-Height()); }
+  /// Jumps to the top, also in mid-scroll.
+  void ResetScrollPosition();
   /// Puts the last win's row out, and forgets that win.
   void ResetPayAnimation();
 

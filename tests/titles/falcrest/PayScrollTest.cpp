@@ -70,6 +70,23 @@ TEST_F(PayScroll, ADragTakesTheTableFromAWinWithoutHoldingItsChainUp) {
   EXPECT_LT(CentredRow(), 5);
 }
 
+TEST_F(PayScroll, AResetTakesItToTheTopFromWhateverScrollsItAndTheArrowsGoOnFromThere) {
+  const auto byWin = [this] { Win({11}); };
+  const auto byArrow = [this] { Tap(At("ArrowDown")); };
+  for (const std::function<void()>& scroll : {std::function<void()>(byWin), std::function<void()>(byArrow)}) {
+    scroll();
+    Advance(0.3);
+    EXPECT_GT(CentredRow(), 2);
+    At<VerticalPaytableDragComponent>("Table").ResetScrollPosition();
+    Advance(2);
+    EXPECT_EQ(CentredRow(), 2);
+    EXPECT_EQ(finished, 1) << "The win's chain waits no longer.";
+  }
+  Tap(At("ArrowDown"));
+  Advance(2);
+  EXPECT_EQ(CentredRow(), 5);
+}
+
 TEST_F(PayScroll, ASpinWithoutARowFinishesAtOnce) {
   Win({});
   Win({12});
