@@ -146,6 +146,38 @@ Late: { at: [200, 0], components: [BoxCollider, Games.Button: { eventOnMouseUp: 
   EXPECT_EQ(heard, (Calls{"Early", "held", "held", "Collect"}));
 }
 
+TEST_F(CabinetSteps, AGameButtonReportsOnlyAReleaseThatIsOnItAndItsOwn) {
+  Build(R"(
+Eye: { components: [Camera] }
+Late: { at: [-200, 0], components: [BoxCollider, Games.Button: { eventOnMouseUp: true }] }
+Pages:
+  components: [GameRulesDragComponent]
+  children: { OnPage: { components: [BoxCollider, Games.Button: { eventOnMouseUp: true }] } })");
+  Calls heard;
+  auto& late = At<Button>("Late");
+  auto& onPage = At<Button>("Pages/OnPage");
+  late.ButtonPressed += [&](const std::string&) { heard.push_back("late"); };
+  onPage.ButtonPressed += [&](const std::string&) { heard.push_back("on page"); };
+
+  Drag(late, {1, 1});
+  Drag(onPage, Spot(onPage).point + Vec2(40, 0));
+  EXPECT_EQ(heard, Calls{}) << "One finger lifted elsewhere, and the other had begun to turn the page.";
+
+  Press(late);
+  App().FocusChangedEvent(false);
+  Release(late);
+  Press(late);
+  late.SetEnabled(false);
+  Release();
+  EXPECT_EQ(heard, Calls{}) << "The window took the one press away, and the button was disabled under the other.";
+
+  late.SetEnabled(true);
+  Press(late);
+  MoveTo({1, 1});
+  Release(late);
+  EXPECT_EQ(heard, Calls{"late"}) << "The finger has come back.";
+}
+
 using StepsOnTheRealDash = CabinetStage;
 
 TEST_F(StepsOnTheRealDash, ASkipButtonSlamsTheCountAndMayStillBeHeldWhenTheApplicationEnds) {

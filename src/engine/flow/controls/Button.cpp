@@ -16,7 +16,7 @@ void Button::PointerPressed(const PointerState&) {
   if (!eventOnMouseUp) Press();
 }
 
-void Button::PointerReleased(const PointerState&) {
+void Button::PointerClicked(const PointerState&) {
   if (eventOnMouseUp) Press();
 }
 

@@ -6,11 +6,11 @@
 namespace Pelzo::Games {
 
 /// The plain thing to press in a game's scene, such as an item to pick. Its object needs a collider.
-class Button : public Component, public IPressTarget {
+class Button : public Component, public IPressTarget, public IClickTarget {
  public:
   static void Describe(Description<Button>& d);
 
-  /// Reports a press at its release, instead of as the pointer goes down.
+  /// Reports a press only once it is released on the button, instead of as the pointer goes down.
   bool eventOnMouseUp = false;
   /// Without one, the name of its object.
   std::optional<std::string> buttonAction;
@@ -20,7 +20,7 @@ class Button : public Component, public IPressTarget {
 
  protected:
   void PointerPressed(const PointerState&) override;
-  void PointerReleased(const PointerState&) override;
+  void PointerClicked(const PointerState&) override;
 
  private:
   void Press();
