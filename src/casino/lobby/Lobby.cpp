@@ -32,7 +32,7 @@ void HourlyBonusRefused(Lobby& lobby) {
 }
 
 void LateSpinPlayed(Lobby& lobby) {
-  lobby.Balance.Correct();
+  lobby.Balance.Show();
   lobby.Balance.ShowLevel();
 }
 

@@ -21,10 +21,6 @@ LobbyBalance::LobbyBalance(const CasinoModel& model, LobbyLocks& locks) : model(
 
 void LobbyBalance::Show(const BalanceTally& tally) { Announce(tally, Hidden(), Withheld()); }
 
-void LobbyBalance::Correct(const BalanceTally& tally) {
-  if (ClampedDifference(Owned(), Hidden()) != shown) Show(tally);
-}
-
 void LobbyBalance::ShowAtLogin(float duration) { Announce({.duration = duration}, 0, ""); }
 
 void LobbyBalance::ShowLevel() {
@@ -75,8 +71,9 @@ void LobbyBalance::Announce(const BalanceTally& tally, std::int64_t hidden, std:
     ErrorLogger::Log(fmt::format("balance < 0 = {}; Coins = {}, TotalCoinsFromQueuedEvents = {}{}", balance,
                                  model.Player()->Coins, model.Events.TotalCoinsFromQueuedEvents(), hiddenText));
   }
-  shown = std::max<std::int64_t>(balance, 0);
-  BalanceEvent(shown, tally);
+  const std::int64_t before = std::exchange(shown, std::max<std::int64_t>(balance, 0));
+  // Told the same again, the bar would count anew and fall behind the overlay. Only a jump or sounds are worth that.
+  if (shown != before || tally.duration == 0 || tally.playSounds) BalanceEvent(shown, tally);
 }
 
 }  // namespace Pelzo::Casino

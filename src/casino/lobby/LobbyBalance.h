@@ -31,9 +31,8 @@ class LobbyBalance : public Tracked {
   /// With the level, and the progress towards the next.
   Event<int, float> LevelEvent;
 
+  /// A count that is on its way to the right balance goes on, with its sounds.
   void Show(const BalanceTally& tally = {});
-  /// Shows a balance that has changed without a word. A count to the right one goes on, with its sounds.
-  void Correct(const BalanceTally& tally = {});
   /// A game that is still up is about to close, so nothing of it is held back.
   void ShowAtLogin(float duration = BalanceTally::DefaultRollupDuration);
   void ShowLevel();

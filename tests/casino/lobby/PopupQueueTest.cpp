@@ -42,6 +42,32 @@ TEST_F(Popups, TwoInARowShareOneBackdropAndEachBringsItsCoinsAsItGoes) {
   EXPECT_EQ(std::pair(opened, finished), std::pair(2, 1));
 }
 
+// A count that began anew would fall behind the overlay's, and the balance would seem to drop.
+TEST_F(Popups, NeitherANewSessionNorOneWithoutCoinsCountsTheLastCoinsAnew) {
+  DeliverEvent("PurchaseCoins", R"({"delivered": {"coins": 100}})");
+  DeliverEvent("TriggerStickerCardPopup");
+  LogIn();
+  View(LobbyView::PurchaseAnimation).Hide();
+  Settle();
+  ASSERT_EQ(lobby.Balance.Shown(), 1000);
+  int counts = 0;
+  lobby.Balance.BalanceEvent += {this, [&](std::int64_t, const BalanceTally&) { ++counts; }};
+  Deliver("account/authenticate");
+  EXPECT_THAT(CloseAll(), ElementsAre(LobbyView::PromoStickerCard));
+  EXPECT_EQ(counts, 0);
+}
+
+TEST_F(Popups, PurchasedCoinsAreHeardEvenIfANewSessionHasBegunToCountThem) {
+  DeliverEvent("PurchaseCoins", R"({"delivered": {"coins": 100}})");
+  LogIn();
+  Deliver("account/authenticate");
+  ASSERT_EQ(lobby.Balance.Shown(), 1000);
+  bool isHeard = false;
+  lobby.Balance.BalanceEvent += {this, [&](std::int64_t, const BalanceTally& how) { isHeard = how.playSounds; }};
+  CloseAll();
+  EXPECT_TRUE(isHeard);
+}
+
 TEST_F(Popups, EveryEventOfTheServerWithAPopupFindsItsViewAndIsAcknowledged) {
   using enum LobbyView;
   // By the beginning of the event's name.

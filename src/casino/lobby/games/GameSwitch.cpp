@@ -77,7 +77,7 @@ void GameSwitch::EnterLobby() {
   lobby.Model.Events.ClearEvents(Scene::Game);
   lobby.Views.Hide(LobbyView::ProgressiveBetSelector);
   // No game and no popup is left to show the coins that they held back.
-  lobby.Balance.Correct();
+  lobby.Balance.Show();
   lobby.Queue.ExecuteEventQueue();
 }
 
@@ -91,7 +91,7 @@ void GameSwitch::GameLoaded(const std::string& gameId) {
   state.EnterGame();
   lobby.Spins.EnterGame();
   // It may come back from a win whose answer was lost.
-  lobby.Balance.Correct();
+  lobby.Balance.Show();
   AnalyticsManager::SendGameLoadedEvent(gameId);
   Screen::Instance().keepAwake = true;
   if (lobby.Layout.aspectRatioAdjuster) lobby.Layout.aspectRatioAdjuster->UpdateGameWindowSize();

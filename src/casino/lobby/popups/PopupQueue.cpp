@@ -74,11 +74,11 @@ void PopupQueue::TakeNext() {
   const std::shared_ptr<IEventData> event = lobby.Model.Events.GetNextQueuedEvent();
   EventTakenEvent(*event);
   Guarded([&] { PresentEvent(lobby, *event); });
-  // An event without a view may have had coins. If not, those of the last popup are still counted, and heard.
-  if (lobby.Run.IsFree()) lobby.Balance.Correct({.showOverlay = HasMoreToShow()});
+  // An event without a view may have had coins too.
+  if (lobby.Run.IsFree()) ShowBalance(false);
 }
 
-/// It takes in the coins that the last view has brought.
+/// It takes in the coins that the last view or event has brought.
 void PopupQueue::ShowBalance(bool withSounds) {
   lobby.Balance.Show({.playSounds = withSounds, .showOverlay = HasMoreToShow()});
 }
