@@ -169,7 +169,7 @@ TEST_F(TopHud, TheOverlayShowsOnlyWhenAskedAndHoldsTheTotalForAMoment) {
   SetCoins(8000);
   lobby.Balance.Show();
   EXPECT_EQ(TextOf("BalanceOverlay/Count/Amount"), "8,000");
-  EXPECT_NE(TextOf("Balance/Amount"), "8,000") << "The bar below counts there.";
+  EXPECT_FALSE(Bar("BalanceOverlay").IsActive()) << "The bar below still counts there.";
 }
 
 TEST_F(TopHud, CollectedCoinsFlyFromTheTapToTheBalance) {

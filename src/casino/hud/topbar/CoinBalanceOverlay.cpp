@@ -21,6 +21,9 @@ void CoinBalanceOverlay::SetBalance(std::int64_t balance, bool animate, bool pla
   if (shows) {
     Show();
     coinBalance->TallyDuration = TallyDuration;
+  } else {
+    // Its total would stand over the bar, which still counts.
+    Owner().SetActive(false);
   }
   coinBalance->SetBalance(balance, shows && animate, shows && playSounds);
 }
