@@ -172,6 +172,16 @@ TEST_F(TopHud, TheOverlayShowsOnlyWhenAskedAndHoldsTheTotalForAMoment) {
   EXPECT_FALSE(Bar("BalanceOverlay").IsActive()) << "The bar below still counts there.";
 }
 
+TEST_F(TopHud, TheOverlayLeavesTapsToTheBalanceBelow) {
+  auto& store = Place<AnimatedComponent>("casino_shared_templates/Panel_Base");
+  lobby.Views.Add(LobbyView::CoinStore, store);
+  SetCoins(5000);
+  lobby.Balance.Show({.showOverlay = true});
+  Advance(1);
+  Tap(Bar("Balance"));
+  EXPECT_TRUE(store.ShownOrShowing());
+}
+
 TEST_F(TopHud, CollectedCoinsFlyFromTheTapToTheBalance) {
   const Object& coin = Bar("Arrivals/Coin1");
   const Vec2 tap(640, 60);
