@@ -35,6 +35,7 @@ void Application::RunFrame(double realSeconds) {
   clock.BeginFrame(realSeconds);
   steps.BeginFrame();
   RunPhase(Phase::Input);
+  RunPhase(Phase::Arrivals);
   while (clock.NextFixedStep()) steps.RunFixedSteps();
   steps.RunFrameSteps();
   routines.ResumeDue();

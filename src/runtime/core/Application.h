@@ -14,7 +14,8 @@ namespace Pelzo {
 
 /// The places in a frame where the runtime's own systems do their work. `Application::RunFrame` shows the order.
 enum class Phase {
-  Input,      ///< The pointer, the network, background loads, sound.
+  Input,      ///< The pointer and the keyboard. They come first, so that a press meets what the last frame has shown.
+  Arrivals,   ///< The network, background loads, files, sound.
   Animation,  ///< Clips and animators with their events.
   Layout,
   Drawing,
@@ -70,7 +71,7 @@ class Application {
 
   Options options;
   Clock clock;
-  std::array<Event<>, 4> phases;
+  std::array<Event<>, 5> phases;
   ComponentSteps steps;
   RoutineScheduler routines;
   World world;

@@ -2,11 +2,11 @@
 
 namespace Pelzo {
 
-BackgroundLoads::BackgroundLoads() { App().PhaseEvent(Phase::Input) += {this, &BackgroundLoads::InputPhaseHandler}; }
+BackgroundLoads::BackgroundLoads() { App().PhaseEvent(Phase::Arrivals) += {this, &BackgroundLoads::ArrivalsHandler}; }
 
 void BackgroundLoads::Begin(const Callback<>& finish) { pending.push_back({Time().Frame(), finish}); }
 
-void BackgroundLoads::InputPhaseHandler() {
+void BackgroundLoads::ArrivalsHandler() {
   const auto start = std::chrono::steady_clock::now();
   while (!held && !pending.empty() && pending.front().beganInFrame < Time().Frame()) {
     const Callback<> finish = pending.front().finish;

@@ -26,7 +26,7 @@ class BackgroundLoads : public Tracked, public Singleton<BackgroundLoads> {
     Callback<> finish;
   };
 
-  void InputPhaseHandler();
+  void ArrivalsHandler();
 
   std::deque<Load> pending;
   bool held = false;

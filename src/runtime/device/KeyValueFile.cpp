@@ -30,7 +30,7 @@ std::error_code WriteWithCopy(const fs::path& file, const fs::path& copy, const 
 KeyValueFile::KeyValueFile(fs::path file, WriteOptions options)
     : file(std::move(file)), copy(this->file.string() + ".copy"), options(options) {
   Load();
-  App().PhaseEvent(Phase::Input) += {this, &KeyValueFile::InputPhaseHandler};
+  App().PhaseEvent(Phase::Arrivals) += {this, &KeyValueFile::ArrivalsHandler};
 }
 
 KeyValueFile::~KeyValueFile() {
@@ -91,7 +91,7 @@ bool KeyValueFile::TakeValues(const std::string& text) {
   return isSound;
 }
 
-void KeyValueFile::InputPhaseHandler() {
+void KeyValueFile::ArrivalsHandler() {
   if (unsaved && Time().Real() >= nextTry) Save();
 }
 

@@ -41,7 +41,7 @@ class KeyValueFile : public Tracked {
  private:
   void Load();
   bool TakeValues(const std::string& text);
-  void InputPhaseHandler();
+  void ArrivalsHandler();
   void Save();
   std::string Text() const;
   void AwaitBackgroundSave();

@@ -17,7 +17,7 @@ void Empty(const fs::path& folder) {
 }  // namespace
 
 Wastebasket::Wastebasket() : folder(App().GetOptions().dataFolder / "wastebasket") {
-  App().PhaseEvent(Phase::Input) += {this, &Wastebasket::InputPhaseHandler};
+  App().PhaseEvent(Phase::Arrivals) += {this, &Wastebasket::ArrivalsHandler};
 }
 
 Wastebasket::~Wastebasket() {
@@ -35,7 +35,7 @@ void Wastebasket::Discard(const fs::path& path) {
   filled = true;
 }
 
-void Wastebasket::InputPhaseHandler() {
+void Wastebasket::ArrivalsHandler() {
   const bool busy = emptying.valid() && emptying.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
   if (!busy && std::exchange(filled, false)) emptying = std::async(std::launch::async, Empty, folder);
 }

@@ -19,7 +19,7 @@ class Wastebasket : public Tracked, public Singleton<Wastebasket> {
   void Discard(const std::filesystem::path& path);
 
  private:
-  void InputPhaseHandler();
+  void ArrivalsHandler();
 
   const std::filesystem::path folder;
   bool filled = false;

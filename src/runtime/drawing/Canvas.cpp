@@ -29,7 +29,7 @@ void Canvas::WakeStep() {
 
 void Canvas::EnableStep() {
   FitScreen();
-  whileEnabled.Add(App().PhaseEvent(Phase::Input), {this, &Canvas::FitScreen});
+  whileEnabled.Add(App().PhaseEvent(Phase::Arrivals), {this, &Canvas::FitScreen});
 }
 
 const Canvas* Canvas::Outer() const { return Owner().Parent() ? Owner().Parent()->FindInParents<Canvas>() : nullptr; }

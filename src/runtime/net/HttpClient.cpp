@@ -7,7 +7,7 @@ namespace Pelzo {
 HttpClient::HttpClient() {
   curl_global_init(CURL_GLOBAL_DEFAULT);
   multi = curl_multi_init();
-  App().PhaseEvent(Phase::Input) += {this, &HttpClient::InputPhaseHandler};
+  App().PhaseEvent(Phase::Arrivals) += {this, &HttpClient::ArrivalsHandler};
 }
 
 HttpClient::~HttpClient() {
@@ -24,7 +24,7 @@ std::shared_ptr<HttpTransfer> HttpClient::Start(HttpRequest request) {
   return transfer;
 }
 
-void HttpClient::InputPhaseHandler() {
+void HttpClient::ArrivalsHandler() {
   std::erase_if(transfers, [](const auto& entry) { return entry.expired() || entry.lock()->IsDone(); });
   if (transfers.empty()) return;
 

@@ -7,7 +7,7 @@
 
 namespace Pelzo {
 
-/// Runs HTTP requests side by side, a little in every frame's input phase, and never blocks.
+/// Runs HTTP requests side by side, a little in every frame, and never blocks.
 ///
 ///     const auto transfer = HttpClient::Instance().Start({.url = url});
 ///     co_await transfer;
@@ -23,7 +23,7 @@ class HttpClient : public Tracked, public Singleton<HttpClient> {
   [[nodiscard]] std::shared_ptr<HttpTransfer> Start(HttpRequest request);
 
  private:
-  void InputPhaseHandler();
+  void ArrivalsHandler();
   void CollectResults();
 
   void* multi;

@@ -209,7 +209,7 @@ class WebSocket::Connection {
 };
 
 WebSocket::WebSocket(Options options) : connection(std::make_unique<Connection>(std::move(options))) {
-  App().PhaseEvent(Phase::Input) += {this, &WebSocket::InputPhaseHandler};
+  App().PhaseEvent(Phase::Arrivals) += {this, &WebSocket::ArrivalsHandler};
 }
 
 WebSocket::~WebSocket() = default;
@@ -223,7 +223,7 @@ void WebSocket::Close() {
   connection.reset();
 }
 
-void WebSocket::InputPhaseHandler() {
+void WebSocket::ArrivalsHandler() {
   if (!connection) return;
   connection->Poll();
   // Sending polls as well. What that brings waits for the next frame, so an eager server cannot hold this one.

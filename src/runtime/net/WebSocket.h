@@ -8,8 +8,8 @@
 
 namespace Pelzo {
 
-/// One WebSocket connection over TLS, from the attempt to its end. It works in every frame's input phase and never
-/// blocks. Its events come from there alone, and a handler may destroy it. Destroying it aborts the connection.
+/// One WebSocket connection over TLS, from the attempt to its end. It works in every frame's arrivals phase and
+/// never blocks. Its events come from there alone, and a handler may destroy it. Destroying it aborts the connection.
 class WebSocket : public Tracked {
  public:
   struct Options {
@@ -44,7 +44,7 @@ class WebSocket : public Tracked {
  private:
   class Connection;
 
-  void InputPhaseHandler();
+  void ArrivalsHandler();
 
   std::unique_ptr<Connection> connection;
   bool open = false;

@@ -28,8 +28,8 @@ struct PointerInput {
   Vec2 notches{0};
 };
 
-/// The mouse and the fingers. Their input reaches the pointer targets at the start of the next frame, before any step.
-/// They all leave when the application loses the focus or is paused.
+/// The mouse and the fingers. Their input reaches the pointer targets at the start of the next frame, before any
+/// message and any step. They all leave when the application loses the focus or is paused.
 class Pointer : public Tracked, public Singleton<Pointer> {
  public:
   Pointer();

@@ -74,7 +74,7 @@ struct SoundOutput::Connection {
 };
 
 SoundOutput::SoundOutput(Mix mix) : mix(mix) {
-  App().PhaseEvent(Phase::Input) += {this, &SoundOutput::InputPhaseHandler};
+  App().PhaseEvent(Phase::Arrivals) += {this, &SoundOutput::ArrivalsHandler};
   if (!App().GetOptions().stepped) {
     connection = Connection::Open(OpenSoundCard(), CardAttributes);
     hasSoundCard = connection != nullptr;
@@ -111,7 +111,7 @@ void SoundOutput::LetFade(unsigned source, std::shared_ptr<SoundBuffer> data, fl
   fading.push_back({source, std::move(data), volume, seconds, Time().Real()});
 }
 
-void SoundOutput::InputPhaseHandler() {
+void SoundOutput::ArrivalsHandler() {
   if (!hasSoundCard) MixFrame();
   AdvanceFades();
 }

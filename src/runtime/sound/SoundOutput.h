@@ -57,7 +57,7 @@ class SoundOutput : public Tracked, public Singleton<SoundOutput> {
     double since;
   };
 
-  void InputPhaseHandler();
+  void ArrivalsHandler();
   void MixFrame();
   void AdvanceFades();
 

@@ -209,14 +209,15 @@ TEST_F(Lifecycle, TheFrameRunsInItsOrder) {
   App().PhaseEvent(Phase::Drawing) += note("drawing");
   App().PhaseEvent(Phase::Layout) += note("layout");
   App().PhaseEvent(Phase::Animation) += note("animation");
+  App().PhaseEvent(Phase::Arrivals) += note("arrivals");
   App().PhaseEvent(Phase::Input) += note("input");
   first.Run(NoteAfter(EndOfFrame(), &trace, "end of frame"));
   first.Run(NoteAfter(NextFrame(), &trace, "routine"));
   Object::Create("c").Add<Probe>(trace).Owner().Destroy();
   Took();
   Step();
-  EXPECT_EQ(Took(), (Trace{"input", "a fixed", "a frame", "routine", "animation", "a late", "layout", "drawing",
-                           "end of frame", "c destroy"}));
+  EXPECT_EQ(Took(), (Trace{"input", "arrivals", "a fixed", "a frame", "routine", "animation", "a late", "layout",
+                           "drawing", "end of frame", "c destroy"}));
 }
 
 TEST_F(Lifecycle, FixedStepsFollowScaledTimeOfWhichAFrameCountsAThirdOfASecondAtMost) {

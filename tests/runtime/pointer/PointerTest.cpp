@@ -1,5 +1,6 @@
 #include "runtime/pointer/Pointer.h"
 
+#include "runtime/core/BackgroundLoads.h"
 #include "runtime/drawing/Camera.h"
 #include "runtime/drawing/Canvas.h"
 #include "runtime/drawing/RectMask.h"
@@ -51,6 +52,7 @@ class Pointing : public Stage {
   std::string Heard() { return std::exchange(journal, ""); }
 
   std::string journal;
+  BackgroundLoads& olderThanThePointer = BackgroundLoads::Instance();
   Pointer& pointer = Pointer::Instance();
   Object& canvas = Spawn<Canvas>().Owner();
   Object& list = AddRect(&canvas, {600, 600});
@@ -189,6 +191,14 @@ TEST_F(Pointing, TapWithinOneFrameArrivesWholeBeforeTheFrameSteps) {
   pointer.Queue({PointerInput::Kind::Press, {640, 360}});
   Release(a, With::Mouse);
   EXPECT_EQ(Heard(), "a:enter a:down a:up a:click step:polled");
+}
+
+TEST_F(Pointing, APressMeetsWhatTheLastFrameHasShownThoughALoadTakesItAway) {
+  Step();
+  olderThanThePointer.Begin({&a, [this] { a.Owner().SetActive(false); }});
+  Press(a);
+  EXPECT_EQ(Heard(), "a:enter a:down");
+  EXPECT_FALSE(a.Owner().IsActive());
 }
 
 TEST_F(Pointing, CollidersAndImagesShareOneStack) {
