@@ -125,9 +125,9 @@ TEST_F(EventPopups, HintsAndNewsThatNobodyAnswersCloseByThemselves) {
                                     {"TriggerOnboardingPopup", R"({"type": "FacebookLike"})"},
                                     {"NewClientVersionAvailable", "{}"}}) {
     Present(event, data);
-    EXPECT_TRUE(lobby.Popups.IsPresenting()) << data;
+    EXPECT_TRUE(lobby.Run.IsPresenting()) << data;
     Advance(8);
-    EXPECT_FALSE(lobby.Popups.IsPresenting()) << data;
+    EXPECT_FALSE(lobby.Run.IsPresenting()) << data;
   }
 }
 
@@ -158,7 +158,7 @@ TEST_F(EventPopups, AVerificationShowsOnlyItsOwnResultAndCanBeDismissed) {
       EXPECT_EQ(TextOf(popup + "Coins"), "<sprite name=\"Coin\">100,000");
     }
     TapOn(popup + "CTA");
-    EXPECT_FALSE(lobby.Popups.IsPresenting());
+    EXPECT_FALSE(lobby.Run.IsPresenting());
   }
 }
 

@@ -90,7 +90,7 @@ TEST_F(PromoPopups, OneThatEndedWhileItWaitedIsPassedOver) {
       lobby.Locks.Release({Lock::Launch});
       lobby.Queue.ExecuteEventQueue();
       EXPECT_EQ(Seen(AssetId(asset).TemplateId) != nullptr, seconds == 60) << asset;
-      EXPECT_EQ(lobby.Popups.IsPresenting(), seconds == 60);
+      EXPECT_EQ(lobby.Run.IsPresenting(), seconds == 60);
       if (seconds == 60) Choose(AssetId(asset).TemplateId + "/Close");
     }
   }

@@ -84,7 +84,7 @@ TEST_F(SettingsPopups, TheButtonForNotificationsGoesOnceTheyWereAllowedOutside) 
   Open(SettingsTab::Settings);
   TapOn("Notifications");
   TapOn("Popup_PushEnable/OK");
-  EXPECT_FALSE(lobby.Popups.IsPresenting());
+  EXPECT_FALSE(lobby.Run.IsPresenting());
 
   Open(SettingsTab::Settings);
   push.allowed = true;
@@ -105,7 +105,7 @@ TEST_F(SettingsPopups, AGoodRatingIsPassedOnOnceAndAPoorOneLeadsToFeedback) {
   MoveTo(Seen("Star1"), With::Mouse);
   EXPECT_EQ(LitStars(), 2);
   TapOn("Rate/Send");
-  EXPECT_TRUE(lobby.Popups.IsPresenting());
+  EXPECT_TRUE(lobby.Run.IsPresenting());
   TapOn("Feedback/Send");
 
   Present("TriggerRateUsPopup");
@@ -113,7 +113,7 @@ TEST_F(SettingsPopups, AGoodRatingIsPassedOnOnceAndAPoorOneLeadsToFeedback) {
   Tap(Seen("Rate/Send"));
   TapOn("Rate/Send");
   EXPECT_EQ(told, (Texts{"feedback", "5"}));
-  EXPECT_FALSE(lobby.Popups.IsPresenting());
+  EXPECT_FALSE(lobby.Run.IsPresenting());
 }
 
 }  // namespace

@@ -105,7 +105,7 @@ TEST_F(AccountScreens, AFormIsLockedForItsRequestAndFreedHoweverThatEnds) {
     EXPECT_EQ(Field("Entry").Text(), "new@pelzo.example");
   }
   Press("Close");
-  EXPECT_FALSE(lobby.Popups.IsPresenting());
+  EXPECT_FALSE(lobby.Run.IsPresenting());
 }
 
 TEST_F(AccountScreens, ARefusedAccountLeadsBackToTheAddressAndLeavingWipesWhatWasTyped) {
@@ -221,7 +221,7 @@ TEST_F(AccountScreens, ThePrivacyPopupOpensOnlyWebLinksAndAcceptsOnce) {
   ASSERT_EQ(sent.size(), 1u);
   EXPECT_EQ(sent[0].Command() + " " + sent[0].Text("params.id"), "account/accept/gdrp t7");
   Settle();
-  EXPECT_FALSE(lobby.Popups.IsPresenting());
+  EXPECT_FALSE(lobby.Run.IsPresenting());
 }
 
 TEST_F(AccountScreens, AnOnboardingPopupReportsItsButtonAndStaysOpen) {

@@ -253,7 +253,7 @@ TEST_F(TournamentPanel, AResultNamesItsPlaceAndALossIsOnlyLogged) {
 
   Present("TournamentComplete", R"({"playerResult": {"result": "TournamentLose"}})");
   EXPECT_TRUE(TookError("Unable to find tournament popup asset casino_elements_2/, type Lose"));
-  EXPECT_FALSE(lobby.Popups.IsPresenting());
+  EXPECT_FALSE(lobby.Run.IsPresenting());
 }
 
 }  // namespace

@@ -122,10 +122,10 @@ TEST_F(VipPopups, ASharingThatAnswersLateOffersNothingToWhoHasMovedOn) {
   Present("VIPLevelUp", R"({"endLevel": "Platinum", "shareUrl": "https://example.com/tier"})");
   TapOn("Popup_VipLevelUp/CTA");
   TapOn("Popup_VipLevelUp/Close");
-  ASSERT_FALSE(lobby.Popups.IsPresenting());
+  ASSERT_FALSE(lobby.Run.IsPresenting());
   Advance(61);
   EXPECT_EQ(network.sharedLinks.size(), 1u);
-  EXPECT_FALSE(lobby.Popups.IsPresenting());
+  EXPECT_FALSE(lobby.Run.IsPresenting());
 }
 
 TEST_F(VipPopups, ALoginWithoutBenefitsLeavesThePopupUsable) {
@@ -134,7 +134,7 @@ TEST_F(VipPopups, ALoginWithoutBenefitsLeavesThePopupUsable) {
   EXPECT_FALSE(Shows("Status/Progress"));
   TapOn("BenefitsTab");
   TapOn("Popup_VipRewards/Close");
-  EXPECT_FALSE(lobby.Popups.IsPresenting());
+  EXPECT_FALSE(lobby.Run.IsPresenting());
 }
 
 TEST_F(VipPopups, YourStatusWritesIntoTheTierThatItShows) {

@@ -43,7 +43,7 @@ Obstacle WayHome::WhyNotIdle() {
   if (!lobby) return "The load screen is up.";
   if (lobby->Link.IsDown()) return "The link is down.";
   if (lobby->Dialogs.IsAnyUp()) return WhatIsUpIn("Dialogs");
-  if (lobby->Popups.IsPresenting() || lobby->Views.IsPopupShowing()) return WhatIsUpIn("Popups");
+  if (lobby->Run.IsPresenting() || lobby->Views.IsPopupShowing()) return WhatIsUpIn("Popups");
   if (Gambler* gambler = outing.AtTheMachine()) return gambler->WhyBusy().value_or("The game is not left.");
   if (const auto* game = Existing<IGameLayer>(); game && game->Unloading()) return "The game is unloading.";
   for (const Casino::Control control : {Idle, TopHud, Footer, HourlyBonus, Carousel}) {
@@ -59,7 +59,7 @@ void WayHome::Step() {
     if (!outing.finger.Tap("LoadScreen/GuestLogin")) Leave("LoadScreen");
   } else if (lobby->Dialogs.IsAnyUp()) {
     Leave("Dialogs");
-  } else if (lobby->Popups.IsPresenting() || lobby->Views.IsPopupShowing()) {
+  } else if (lobby->Run.IsPresenting() || lobby->Views.IsPopupShowing()) {
     Leave("Popups");
   } else if (Gambler* gambler = outing.AtTheMachine()) {
     stepsWithoutWayOut = 0;

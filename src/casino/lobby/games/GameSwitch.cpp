@@ -127,12 +127,12 @@ void GameSwitch::ShowInGameInterface(bool show) {
 
 void GameSwitch::HideSpinner() {
   lobby.Layout.loadingSpinnerController->Hide();
-  lobby.Run.ShowBackdrop();
+  lobby.Run.UpdateBackdrop();
 }
 
 void GameSwitch::ShowSpinner() {
   lobby.Layout.loadingSpinnerController->Show();
-  lobby.Run.ShowBackdrop();
+  lobby.Run.UpdateBackdrop();
 }
 
 void GameSwitch::BeginLoad(const std::string& gameId) {

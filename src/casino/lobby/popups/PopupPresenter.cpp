@@ -32,8 +32,6 @@ void PopupPresenter::ShowComponent(IVisualComponent& component, const IEventData
   if (!mustWait) ShowPresented();
 }
 
-bool PopupPresenter::IsPresenting() const { return lobby.Run.IsPresenting(); }
-
 bool PopupPresenter::LetsGamePlay() const { return presented.view && !lobby.Views.CountsAsPopup(*presented.view); }
 
 void PopupPresenter::ShowIfWaiting() {

@@ -22,8 +22,6 @@ class PopupPresenter : public Tracked {
   void Show(LobbyView name);
   /// With the event that brings it, if it has one. Its opening then counts as automatic.
   void ShowComponent(IVisualComponent& component, const IEventData* event = nullptr);
-  /// Whether a view is waiting, showing, shown or hiding.
-  bool IsPresenting() const;
   /// Whether there is a view that does not count as a popup, so that the game may spin under it.
   bool LetsGamePlay() const;
   /// The animation has ended.

@@ -13,8 +13,8 @@ void PopupRun::Present(bool isHeld) {
 
 void PopupRun::SetView(View stage) {
   view = stage;
-  LockInterface();
-  ShowBackdrop();
+  UpdateLocks();
+  UpdateBackdrop();
 }
 
 void PopupRun::Yield() {
@@ -23,7 +23,7 @@ void PopupRun::Yield() {
 
 void PopupRun::LetGamePlay(bool play) {
   gamePlays = play;
-  LockInterface();
+  UpdateLocks();
 }
 
 void PopupRun::GoOn() {
@@ -36,12 +36,12 @@ void PopupRun::GoOn() {
 }
 
 // In auto-play the next spin starts inside the call that gives the dash back.
-void PopupRun::LockInterface() const {
+void PopupRun::UpdateLocks() const {
   lobby.Locks.Set(Lock::Popup, view != View::None);
   lobby.Locks.Set(Lock::PopupOnDash, view != View::None && !gamePlays);
 }
 
-void PopupRun::ShowBackdrop() const {
+void PopupRun::UpdateBackdrop() const {
   lobby.Layout.popupBackground->SetShown(WantsBackdrop() || lobby.Layout.loadingSpinnerController->IsUp());
   // A dialog that comes between two views needs no dim of its own.
   lobby.Layout.dialogController->SetDimmedBehind(WantsBackdrop() && !IsPresenting());
@@ -64,14 +64,14 @@ bool PopupRun::WantsBackdrop() const {
 
 void PopupRun::End() {
   const bool ledIntoGame = std::exchange(course, Course::Over) == Course::IntoGame;
-  ShowBackdrop();
+  UpdateBackdrop();
   lobby.Music.Restore();
   if (!ledIntoGame) lobby.Host.PopupQueueFinishedEvent();
   // Whoever heard that may have shown the next view.
   if (IsPresenting() || view == View::None) return;
   view = View::None;
   lobby.Spins.EndRoundIfDue();
-  LockInterface();
+  UpdateLocks();
 }
 
 }  // namespace Pelzo::Casino

@@ -7,8 +7,8 @@ namespace Pelzo::Casino {
 struct Lobby;
 
 /// Popups that follow each other are one run. It begins with a view that shows or an event that is taken, and ends when
-/// nothing is up and nothing more waits. Three facts decide what is locked for it, whether the backdrop is up, and
-/// whether the game hears of the end. Nobody else does; docs/lobby.md has the table.
+/// nothing is up and nothing more waits. Its three facts alone decide what is locked for it, whether the backdrop is
+/// up, and whether the game hears of the end. docs/lobby.md has the table.
 class PopupRun : public Tracked {
  public:
   /// How far the presented view is.
@@ -43,11 +43,12 @@ class PopupRun : public Tracked {
   /// The queue has taken all that it may for now.
   void GoOn();
   /// The spinner, which shares the backdrop, has come or gone.
-  void ShowBackdrop() const;
+  void UpdateBackdrop() const;
 
   // What they ask.
 
   bool IsHeld() const { return view == View::Held; }
+  /// Whether a view is waiting, showing, shown or hiding.
   bool IsPresenting() const { return view != View::None && view != View::Gone; }
   /// Whether the next view may come.
   bool IsFree() const { return !IsPresenting() || view == View::Yielding; }
@@ -55,7 +56,7 @@ class PopupRun : public Tracked {
   bool WantsBackdrop() const;
 
  private:
-  void LockInterface() const;
+  void UpdateLocks() const;
   void End();
 
   Lobby& lobby;

@@ -120,7 +120,7 @@ void Gambler::FinishRound() {
 }
 
 Obstacle Gambler::WhyBusy() {
-  if (Lobby().Popups.IsPresenting()) return "A popup is up.";
+  if (Lobby().Run.IsPresenting()) return "A popup is up.";
   if (IsHeldByGame(DashButtonType::Spin) || IsHeldByGame(DashButtonType::MaxBet)) return "The game holds a button.";
   if (!Lobby().Locks.Allows(Control::Home)) return "Home is locked.";
   if (Lobby().Locks.Holds(Lock::Spin) || Lobby().Locks.Holds(Lock::Round)) return "The lobby awaits the spin's end.";
@@ -133,7 +133,7 @@ Obstacle Gambler::WhyBusy() {
 }
 
 void Gambler::Move() {
-  if (ClosePopup() || Lobby().Popups.IsPresenting()) return;
+  if (ClosePopup() || Lobby().Run.IsPresenting()) return;
   const Sight sight;
   const std::vector<const Object*> things = ThingsToTap();
   // The turn after the last thing goes to the middle of the screen, for what any tap hurries.
@@ -144,7 +144,7 @@ void Gambler::Move() {
   if (const Object* hit = sight.HitAt(middle); !hit || IsOfGame(*hit)) finger.TapAt(middle);
 }
 
-bool Gambler::ClosePopup() { return Lobby().Popups.IsPresenting() && finger.TapWayOutOf("Popups"); }
+bool Gambler::ClosePopup() { return Lobby().Run.IsPresenting() && finger.TapWayOutOf("Popups"); }
 
 /// Spin is among them only while it can neither start a new round nor stop the player's auto-play.
 std::vector<const Object*> Gambler::ThingsToTap() {
