@@ -13,8 +13,8 @@ namespace {
 constexpr auto SessionTokenKey = "PreviousSessionToken";
 /// Present while the player must still be logged out of Facebook, which has not started since.
 constexpr auto LogoutDueKey = "FacebookLogoutDue";
-/// Present while the player connects their account with Facebook. If the game ends before the server has answered, the
-/// next start logs in by Facebook, and must still tell whose account that was.
+/// Present while the player connects their account with Facebook. Until the server has answered, only the session tells
+/// whose account that is. If the game ends before, the next start logs in by Facebook and must show the session too.
 constexpr auto ConnectDueKey = "FacebookConnectDue";
 
 }  // namespace
@@ -37,7 +37,7 @@ void Logins::AttemptAutoLogin() {
     return;
   }
 
-  const INetworkData request = AutomaticLoginRequest();
+  const INetworkData request = LastPlayersLogin();
   if (facebook.LoggedIn()) {
     AutoLoginAttemptedEvent(true);
     FacebookPermissionsUpdatedEvent(facebook.Permissions());
@@ -71,7 +71,10 @@ void Logins::StopWaitingForFacebook() {
 void Logins::ChooseFacebook() {
   awaitsFacebook = true;
   session.link.ChosenLogin = ServerCommands::LoginFacebook;
-  if (ServerRequest::AppToken()) SettingsStore::Instance().SetInt(ConnectDueKey, 1);
+  // A player of Facebook's own has nothing to connect. For one who is still connecting, this is set already.
+  if (ServerRequest::AppToken() && facebook.Initialized() && !facebook.LoggedIn()) {
+    SettingsStore::Instance().SetInt(ConnectDueKey, 1);
+  }
 }
 
 std::optional<std::string> Logins::UserAccessToken() const {
@@ -79,6 +82,12 @@ std::optional<std::string> Logins::UserAccessToken() const {
 }
 
 INetworkData Logins::AutomaticLoginRequest() {
+  // The server has just refused the session, and without it Facebook may lead to another account.
+  if (facebook.LoggedIn() && SettingsStore::Instance().Has(ConnectDueKey)) GiveUpConnecting();
+  return LastPlayersLogin();
+}
+
+INetworkData Logins::LastPlayersLogin() {
   deepLink.Fill();
   if (const auto token = UserAccessToken()) return FacebookLoginRequest(*token, Details());
   if (const auto token = SecureStore::Instance().Get(SessionTokenKey)) return AutoLoginRequest(*token, Details());
@@ -144,10 +153,13 @@ void Logins::LeaveFacebook() {
 
 void Logins::ForgetConnect() { SettingsStore::Instance().Delete(ConnectDueKey); }
 
-void Logins::ErrorHandler(const INetworkData& reply) {
-  if (reply.Command() != ServerCommands::LoginFacebook) return;
+void Logins::GiveUpConnecting() {
   ForgetConnect();
   facebook.Logout();
+}
+
+void Logins::ErrorHandler(const INetworkData& reply) {
+  if (reply.Command() == ServerCommands::LoginFacebook) GiveUpConnecting();
 }
 
 }  // namespace Pelzo

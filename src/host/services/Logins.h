@@ -30,6 +30,8 @@ class Logins : public ISessionKeeper, public Tracked {
   using RequestMaker = std::function<ServerRequest(const LoginDetails&)>;
 
   void ChooseFacebook();
+  /// By Facebook while the player is logged in there, else by the last session, or absent.
+  INetworkData LastPlayersLogin();
   LoginDetails Details();
   std::optional<std::string> ConnectingSession() const;
   void Send(RequestMaker makeRequest, bool awaitConversionData);
@@ -38,6 +40,7 @@ class Logins : public ISessionKeeper, public Tracked {
   void FacebookStartedHandler();
   void LeaveFacebook();
   void ForgetConnect();
+  void GiveUpConnecting();
   void ErrorHandler(const INetworkData& reply);
 
   PlayerSession& session;

@@ -22,6 +22,21 @@ class LoginsTest : public ServicesStage {
     for (const auto& request : server.received.Of(command)) links.push_back(request.Param("deeplink"));
     return links;
   }
+
+  /// Of the last login reply.
+  std::string Account() const {
+    const auto isLogin = [](const INetworkData& message) { return IsOneOf(message.Command(), ServerCommands::Logins); };
+    const auto reply = std::find_if(messages.rbegin(), messages.rend(), isLogin);
+    return reply == messages.rend() ? "" : reply->Text("data.player.accountId");
+  }
+
+  /// The server no longer knows the session when the link is back, though it may still know the login's.
+  void LoseSession() {
+    LoseLink();
+    Advance(2);
+    ServerRequest::SetAppToken("run out");
+    RestoreLink();
+  }
 };
 
 TEST_F(LoginsTest, AFirstStartHasNothingToLogInWithAndTheNextUsesTheStoredSession) {
@@ -131,6 +146,47 @@ TEST_F(LoginsTest, AConnectionThatCameToNothingLeavesTheAccountToNobodyElse) {
   Hub().AttemptAutoLogin();
   Advance(5);
   logInAsSomebodyNew();
+}
+
+TEST_F(LoginsTest, AConnectionThatTheSessionDoesNotOutliveLeavesThePlayerInTheirOwnAccount) {
+  StartAsGuest();
+  const std::string guest = Account();
+  Link().CallServer(ServerRequest(LoginGuest, {StringData("uniqueDeviceId", "tablet")}));
+  ASSERT_TRUE(AdvanceUntilHeard(LoginGuest, 2));
+  const std::string player = Account();
+  ASSERT_NE(player, guest);
+
+  outside->social.login.delay = 1;
+  Hub().FacebookLogin(false, false);
+  LoseSession();
+  Advance(5);
+  EXPECT_EQ(Account(), player);
+  EXPECT_FALSE(outside->social.CurrentToken()) << "The next start would log in there.";
+
+  Hub().FacebookLogin(false, false);
+  ASSERT_TRUE(AdvanceUntilHeard(LoginFacebook));
+  EXPECT_EQ(Account(), player);
+}
+
+TEST_F(LoginsTest, APlayerOfFacebookComesBackByItThoughTheyWereJustAskedForMore) {
+  StartAsGuest();
+  Hub().FacebookLogin(false, false);
+  ASSERT_TRUE(AdvanceUntilHeard(LoginFacebook));
+  outside->social.login.delay = 60;
+  Hub().FacebookLoginWithPermissions({"email"});
+  LoseSession();
+  EXPECT_TRUE(AdvanceUntilHeard(LoginFacebook, 2));
+
+  // Or they asked for it before it had started.
+  Restart();
+  outside->social.start.delay = 9;
+  Start();
+  Hub().AttemptAutoLogin();
+  ASSERT_TRUE(AdvanceUntilHeard(LoginAuto));
+  Hub().FacebookLogin(false, false);
+  Advance(10);
+  LoseSession();
+  EXPECT_TRUE(AdvanceUntilHeard(LoginFacebook, 3));
 }
 
 TEST_F(LoginsTest, TheAutomaticLoginGoesOnWithoutAFacebookThatDoesNotStart) {
