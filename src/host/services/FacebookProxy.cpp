@@ -66,7 +66,11 @@ void FacebookProxy::Login(bool updatePermissions) {
 
 void FacebookProxy::LoginWithPermissions(const Names& permissions) {
   if (!initialized) return LoginFailedEvent();
-  Sdk().LogIn(permissions, {this, &FacebookProxy::LoginResultHandler});
+  const auto report = [this, window = ++loginWindows] {
+    // Who has left this window for another still means to log in.
+    if (LoggedIn() || window == loginWindows) LoginResultHandler();
+  };
+  Sdk().LogIn(permissions, {this, report});
 }
 
 void FacebookProxy::LoginResultHandler() {

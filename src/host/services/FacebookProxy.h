@@ -69,6 +69,7 @@ class FacebookProxy : public Component, public IFacebookProxy {
   bool initializing = false;
   bool startOverdue = false;
   bool outboundShare = false;
+  int loginWindows = 0;
   RoutineHandle startWatch;
   INetworkData texts;
   Names pendingInviteTokens;

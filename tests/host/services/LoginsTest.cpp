@@ -299,6 +299,16 @@ TEST_F(LoginsTest, NothingComesOfAFacebookThatThePlayerNoLongerWaitsFor) {
   }
 }
 
+TEST_F(LoginsTest, WhoLeavesFacebooksWindowForAnotherStillMeansToLogIn) {
+  StartAsGuest();
+  outside->social.login = {Outcome::Cancel, 2};
+  Hub().FacebookLogin(false, false);
+  outside->social.login = {Outcome::Succeed, 4};
+  Hub().FacebookLogin(false, false);
+  EXPECT_TRUE(AdvanceUntilHeard(LoginFacebook));
+  EXPECT_THAT(told, ElementsAre(AllPermissions));
+}
+
 TEST_F(LoginsTest, TheNextStartFindsTheGuestThoughFacebookWasStillLoggedIn) {
   StartAsGuest();
   Hub().FacebookLogin(false, false);
