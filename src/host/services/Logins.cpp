@@ -25,6 +25,7 @@ Logins::Logins(PlayerSession& session, FacebookProxy& facebook, PushNotification
   session.link.ServerErrorEvent += {this, &Logins::ErrorHandler};
   session.LoginEvent += {this, &Logins::LoginHandler};
   facebook.LoggedInEvent += {this, &Logins::FacebookLoginHandler};
+  facebook.LoginFailedEvent += {this, &Logins::StopWaitingForFacebook};
   facebook.InitializedEvent += {this, &Logins::FacebookStartedHandler};
   Instance<IAdvertisingIdSource>().Request({this, [this](const std::string& id) { advertisingIdentifier = id; }});
 }
@@ -49,6 +50,7 @@ void Logins::AttemptAutoLogin() {
 }
 
 void Logins::GuestLogin(bool trackDeferredDeepLink) {
+  awaitsFacebook = false;
   session.link.ChosenLogin = ServerCommands::LoginGuest;
   Send(GuestLoginRequest, trackDeferredDeepLink);
 }
@@ -65,7 +67,7 @@ void Logins::FacebookLoginWithPermissions(const IFacebookProxy::Names& permissio
 }
 
 void Logins::StopWaitingForFacebook() {
-  if (std::exchange(awaitsFacebook, false)) session.link.ChosenLogin.clear();
+  if (std::exchange(awaitsFacebook, false)) session.link.ChosenLogin = session.link.SentLogin;
 }
 
 void Logins::ChooseFacebook() {
@@ -110,10 +112,10 @@ std::optional<std::string> Logins::ConnectingSession() const {
 }
 
 void Logins::Send(RequestMaker makeRequest, bool awaitConversionData) {
-  const auto sendWith = [this, makeRequest](const std::optional<std::string>& link) {
+  const auto sendWith = [this, makeRequest, isByFacebook = awaitsFacebook](const std::optional<std::string>& link) {
     deepLink.PutFirst(link);
-    // The player may have taken the choice back while the data was awaited.
-    if (session.link.ChosenLogin.empty()) return;
+    // The player may have chosen otherwise while the data was awaited.
+    if (awaitsFacebook != isByFacebook) return;
     awaitsFacebook = false;
     session.link.CallServer(makeRequest(Details()));
   };

@@ -19,8 +19,8 @@ class Logins : public ISessionKeeper, public Tracked {
   void GuestLogin(bool trackDeferredDeepLink);
   void FacebookLogin(bool updatePermissions, bool trackDeferredDeepLink);
   void FacebookLoginWithPermissions(const IFacebookProxy::Names& permissions);
-  /// If Facebook lets the player in after this, nothing comes of it. A login that the server was asked for still
-  /// counts.
+  /// If Facebook lets the player in after this, nothing comes of it. The login that the server was asked for last
+  /// counts again.
   void StopWaitingForFacebook();
 
   std::optional<std::string> UserAccessToken() const override;

@@ -299,6 +299,36 @@ TEST_F(LoginsTest, NothingComesOfAFacebookThatThePlayerNoLongerWaitsFor) {
   }
 }
 
+TEST_F(LoginsTest, AFacebookLoginThatWasRefusedDoesNotStandInForTheNextThatIsTakenBack) {
+  Start();
+  Advance(3);
+  server.script.Refuse(std::string(LoginFacebook));
+  Hub().FacebookLogin(false, false);
+  Advance(1);
+  outside->social.login.delay = 2;
+  Hub().FacebookLogin(false, false);
+  Hub().StopWaitingForFacebook();
+  Advance(5);
+  EXPECT_EQ(server.received.Count(LoginFacebook), 1);
+  EXPECT_FALSE(outside->social.CurrentToken());
+}
+
+TEST_F(LoginsTest, WhoLeavesFacebooksWindowIsLetInByTheLoginThatTheyChoseLast) {
+  StartAsGuest();
+  for (const std::string_view login : {LoginAuto, LoginGuest}) {
+    Restart();
+    messages.clear();
+    outside->social.login = {Outcome::Cancel, 2};
+    server.script.Delay(std::string(login), 5);
+    Start();
+    Advance(3);
+    Hub().AttemptAutoLogin();
+    Hub().FacebookLogin(false, false);
+    if (login == LoginGuest) Hub().GuestLogin(false);
+    EXPECT_TRUE(AdvanceUntilHeard(login)) << login;
+  }
+}
+
 TEST_F(LoginsTest, WhoLeavesFacebooksWindowForAnotherStillMeansToLogIn) {
   StartAsGuest();
   outside->social.login = {Outcome::Cancel, 2};

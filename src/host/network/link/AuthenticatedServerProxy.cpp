@@ -25,7 +25,7 @@ void AuthenticatedServerProxy::WakeStep() {
 }
 
 void AuthenticatedServerProxy::CallServer(const INetworkData& request) {
-  if (IsOneOf(request.Command(), ServerCommands::Logins)) ChosenLogin = request.Command();
+  if (IsOneOf(request.Command(), ServerCommands::Logins)) ChosenLogin = SentLogin = request.Command();
   Ask(request);
 }
 
@@ -79,6 +79,7 @@ void AuthenticatedServerProxy::ProcessMessage(const INetworkData& message) {
   awaitedAnswers.NoteMessage(message);
   socketCosts.NoteMessage(message);
   owner.NoteAnswer(message);
+  if (IsError(message) && message.Command() == SentLogin) SentLogin.clear();
   if (owner.IsForAnother(message) || IsOutdatedLogin(message)) return TurnAway(message);
   if (!IsError(message)) FollowSession(message);
   if (isLateSpin) return WebSocketServerProxy::ProcessMessage(AsLateSpin(message));

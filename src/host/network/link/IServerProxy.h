@@ -32,6 +32,9 @@ class IServerProxy : public ServerConnection {
   /// The command of the login that the player has chosen last, perhaps before it can be sent. A late reply to another
   /// lets nobody in any more.
   std::string ChosenLogin;
+  /// The command of the login that the server was asked for last, unless it has refused. It is the player's choice
+  /// again once they take back one that was not sent.
+  std::string SentLogin;
 
   /// Sends a request, which is dropped while the link is down. Spins and rewards are the exception: they are held until
   /// their reply comes, and sent again on a new socket. A request that cannot be written throws.
