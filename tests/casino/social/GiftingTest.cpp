@@ -265,6 +265,19 @@ TEST_F(GiftsAndFriends, APressOnInviteFriendsSendsNoGiftsWhenAnotherFingerTurnsT
   EXPECT_EQ(dialogs.size(), 1);
 }
 
+// The row has shown somebody else before.
+TEST_F(GiftsAndFriends, SendInARowReachesTheFriendWhoIsNamedThere) {
+  const auto& dialogs = Network().appRequests;
+  Arrive({}, FriendRecords(40));
+  Open(GiftingTab::SendGifts);
+  List().ScrollTo(List().MostOffset() / 2);
+  Step();
+  const std::string named = InRow(2, "Layer_Foreground/Text_ItemDetails/Txl_Name").Find<Label>()->Text();
+  Tap(InRow(2));
+  ASSERT_EQ(dialogs.size(), 1);
+  EXPECT_THAT(dialogs[0].recipients, ElementsAre(named));
+}
+
 TEST_F(GiftsAndFriends, TheRowsSayWhichGiftsAreSent) {
   Arrive({}, FriendRecords(2));
   Open(GiftingTab::SendGifts);
