@@ -35,6 +35,8 @@ class Pointer : public Tracked, public Singleton<Pointer> {
   Pointer();
 
   void Queue(const PointerInput& input);
+  /// What the next frame begins with.
+  const std::vector<PointerInput>& Queued() const { return queue; }
 
   // These tell of the primary pointer: the mouse, or the finger that came down while no other was.
 

@@ -76,12 +76,10 @@ void QueueTouch(Touch kind, Vec2 point, int finger) {
 void TapWithTwoFingers(Outing& o) {
   const auto first = o.AnyTarget(), second = o.AnyTarget();
   if (!first || !second) return;
-  o.usesTwoFingers = true;
   for (const Touch kind : {Touch::Press, Touch::Release}) {
     QueueTouch(kind, *second, 1);
     o.finger.Send(kind, *first);
   }
-  o.usesTwoFingers = false;
 }
 
 /// A whole tap in every frame, on one spot or all over.

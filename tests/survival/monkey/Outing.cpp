@@ -11,6 +11,8 @@
 #include "runtime/content/Scenes.h"
 #include "runtime/core/Screen.h"
 #include "tests/support/TestContent.h"
+#include "toolkit/buttons/Pressable.h"
+#include "toolkit/buttons/PriceGuard.h"
 
 namespace Pelzo::Plays {
 namespace {
@@ -58,6 +60,14 @@ Casino::Lobby* Outing::Lobby() {
 Sandbox::PlayerId Outing::Player() {
   const Casino::PlayerModel* player = Gambler::Lobby().Model.Player();
   return player ? std::atoi(player->AccountId.c_str()) : Sandbox::Nobody;
+}
+
+// The hourly bonus sells by an offer that it holds.
+bool Outing::Sells(const Object* met) {
+  if (!met || met->FindInParents<PriceGuard>()) return met;
+  const auto* control = met->FindInParents<Pressable>();
+  const auto* offer = control ? control->Owner().FindInChildren<PriceGuard>() : nullptr;
+  return offer && offer->IsActiveAndEnabled();
 }
 
 Gambler* Outing::AtTheMachine() {

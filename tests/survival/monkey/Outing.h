@@ -17,8 +17,6 @@ class Outing : public Tracked {
   Actor actor;
   Finger finger{actor};
   Dice dice;
-  /// While two fingers tap at once, nobody can tell which of them has set something off.
-  bool usesTwoFingers = false;
 
   /// Of game time, since the outing began.
   double Seconds() const { return actor.theatre.Seconds(); }
@@ -31,6 +29,8 @@ class Outing : public Tracked {
   /// Null while the load screen is up.
   static Casino::Lobby* Lobby();
   static Sandbox::PlayerId Player();
+  /// Whether a tap on it buys something.
+  static bool Sells(const Object* met);
   /// For the title that is open, once it is fully in; otherwise null.
   Gambler* AtTheMachine();
   /// The last to have been open, or nothing.

@@ -71,7 +71,8 @@ void WayHome::Leave(const std::string& place) {
   if (outing.finger.TapWayOutOf(place)) {
     stepsWithoutWayOut = 0;
   } else if (++stepsWithoutWayOut > StepsBeforeTrying && stepsWithoutWayOut < 3 * StepsBeforeTrying) {
-    if (const auto point = outing.AnyTarget()) outing.finger.TapAt(*point);
+    const auto point = outing.AnyTarget();
+    if (point && !Outing::Sells(Pointer::Instance().HitAt(*point))) outing.finger.TapAt(*point);
   }
   // What was tried may have set something off that takes its time.
   stepsWithoutWayOut %= 6 * StepsBeforeTrying;

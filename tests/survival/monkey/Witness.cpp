@@ -3,21 +3,14 @@
 #include "casino/lobby/Lobby.h"
 #include "casino/social/gifting/FriendListItems.h"
 #include "host/services/desktop/DesktopSocialNetwork.h"
+#include "integration/ICabinetManager.h"
 #include "runtime/drawing/PictureSink.h"
 #include "runtime/pointer/Pointer.h"
 #include "toolkit/buttons/Pressable.h"
-#include "toolkit/buttons/PriceGuard.h"
+#include "toolkit/widgets/TapShield.h"
 
 namespace Pelzo::Plays {
 namespace {
-
-/// Whether a tap on it buys something. The hourly bonus sells by an offer that it holds.
-bool Sells(const Object* met) {
-  if (!met || met->FindInParents<PriceGuard>()) return met;
-  const auto* control = met->FindInParents<Pressable>();
-  const auto* offer = control ? control->Owner().FindInChildren<PriceGuard>() : nullptr;
-  return offer && offer->IsActiveAndEnabled();
-}
 
 /// The picture's name without the state that it shows, as a button that lights up still says the same.
 std::string PictureOn(const Object& object) {
@@ -29,85 +22,87 @@ std::string PictureOn(const Object& object) {
   return name;
 }
 
-/// What the player takes it for: the picture and the words on a button, and in a list of friends, those of the row.
+/// What the player takes it for: the words on a button, which stay when it lights up, or else its picture. In a list of
+/// friends, all of the row tells whom it is about.
 std::string Read(const Object* met) {
   const auto* control = met ? met->FindInParents<Pressable>() : nullptr;
   if (!control) return "nothing";
   const auto* row = met->FindInParents<Casino::GenericFriendListItem>();
-  std::string reading = PictureOn(control->Owner());
+  std::string reading;
   for (const ITextSink* words : (row ? row->Owner() : control->Owner()).FindAllInChildren<ITextSink>()) {
-    if (dynamic_cast<const Component&>(*words).IsActiveAndEnabled()) reading += " " + words->Text();
+    if (dynamic_cast<const Component&>(*words).IsActiveAndEnabled()) reading += words->Text() + " ";
   }
-  return reading;
+  return reading.empty() ? PictureOn(control->Owner()) : reading;
 }
 
-/// Holding one of these starts auto-play.
-bool IsSpinOrStop(const std::string& reading) { return reading == "Dash_Spin" || reading == "Dash_Stop"; }
+bool StartsSpin(const std::string& reading) { return reading == "Dash_Spin" || reading == "Dash_MaxBet"; }
+
+bool StartsAutoPlayIfHeld(const std::string& reading) { return reading == "Dash_Spin" || reading == "Dash_Stop"; }
 
 }  // namespace
 
 Witness::Witness(Outing& outing) : outing(outing) {
+  outing.actor.theatre.FrameBeginsEvent += {this, &Witness::FrameBeginsHandler};
   outing.actor.theatre.FrameEndedEvent += {this, &Witness::FrameEndedHandler};
 }
 
+// The pointer comes first in a frame, so the fingers meet what is there now.
+void Witness::FrameBeginsHandler() {
+  lifted.clear();
+  for (const PointerInput& input : Pointer::Instance().Queued()) Follow(input);
+  if (auto* lobby = Outing::Lobby()) lobby->Spins.SpinStartedEvent.AddOnce({this, &Witness::SpinStartedHandler});
+}
+
 void Witness::FrameEndedHandler() {
-  const std::vector<Press> lifted = TakeLifted();
-  const auto reject = [&](std::string_view deed, auto isMeant) {
-    if (lifted.empty() || std::ranges::any_of(lifted, isMeant)) return;
-    Log::Error("A press on \"{}\" has {}. By then, it read \"{}\".", lifted[0].met, deed, lifted[0].now);
-  };
-  const auto saysTheSame = [](const Press& press) { return press.met == press.now; };
-  if (Stakes()) {
-    if (!dash->AutoPlayEnabled()) {
-      hasHeldSpin = false;
-      reject("staked coins", saysTheSame);
-    } else if (!hasHeldSpin) {
-      Log::Error("Auto-play has staked coins, though no finger has held Spin for it.");
-    }
-  }
-  if (Sends()) reject("asked something of friends", saysTheSame);
-  NoteTap();
-  if (Buys()) {
-    reject("bought something", &Press::metPrice);
-    if (isHasty && Pointer::Instance().WasReleasedThisFrame() && !outing.usesTwoFingers)
-      Log::Error("The second of two hasty taps has bought something that the first had not met.");
-  }
-}
-
-std::vector<Witness::Press> Witness::TakeLifted() {
   constexpr double AlmostLongSeconds = 1.5;
-  std::vector<Press> before = std::exchange(presses, {});
-  for (const PointerState& state : Pointer::Instance().Presses()) {
-    const Object* pressed = state.hitAtPress.Get();
-    const auto known = std::ranges::find_if(before, [&](const Press& press) {
-      return press.state.id == state.id && press.state.pressTime == state.pressTime;
-    });
-    if (known == before.end()) {
-      presses.push_back({state, Read(pressed), Read(pressed), Sells(pressed)});
-    } else {
-      presses.push_back(*known);
-      presses.back().now = Read(pressed);
-      before.erase(known);
-    }
-    hasHeldSpin |= IsSpinOrStop(presses.back().met) && Time().Scaled() - state.pressTime > AlmostLongSeconds;
+  hasHeldSpin |= std::ranges::any_of(presses, [this](const Press& press) {
+    return StartsAutoPlayIfHeld(press.met) && outing.Seconds() - press.time > AlmostLongSeconds;
+  });
+  if (Sends()) Check("asked something of friends", &Press::ReadsAsBefore);
+  if (Buys()) Check("bought something", [](const Press& press) { return press.metPrice && !press.isHasty; });
+}
+
+void Witness::SpinStartedHandler() {
+  const DashConfiguration dash = Instance<ICabinetManager>().GetCurrentDashConfiguration();
+  if (dash.FreePlay) return;
+  if (!dash.AutoPlayEnabled) {
+    hasHeldSpin = false;
+    Check("staked coins", [](const Press& press) { return press.ReadsAsBefore() && StartsSpin(press.met); });
+  } else if (!hasHeldSpin) {
+    Log::Error("Auto-play has staked coins, though no finger has held Spin for it.");
   }
-  return before;
 }
 
-void Witness::NoteTap() {
+void Witness::Follow(const PointerInput& input) {
+  using Kind = PointerInput::Kind;
+  if (input.kind == Kind::Press) return Meet(input);
+  const auto press = std::ranges::find(presses, input.id, &Press::finger);
+  if (press == presses.end() || (input.kind != Kind::Release && input.kind != Kind::Leave)) return;
+  press->now = Read(press->thing.Get());
+  if (input.kind == Kind::Release) lifted.push_back(*press);
+  presses.erase(press);
+}
+
+void Witness::Meet(const PointerInput& input) {
   constexpr double HastySeconds = 0.5;
-  Pointer& pointer = Pointer::Instance();
-  if (!pointer.WasPressedThisFrame()) return;
-  const Tap tap{outing.Seconds(), pointer.Position(), Sells(pointer.HitAt(pointer.Position()))};
-  isHasty = lastTap && lastTap->place == tap.place && !lastTap->metPrice && tap.time - lastTap->time <= HastySeconds;
-  lastTap = tap;
+  const Object* thing = Pointer::Instance().HitAt(input.position);
+  Press press{.finger = input.id,
+              .place = input.position,
+              .time = outing.Seconds(),
+              .thing = thing,
+              .met = Read(thing),
+              .metPrice = Outing::Sells(thing)};
+  press.isHasty = lastPress && lastPress->place == press.place && !lastPress->metPrice &&
+                  press.time - lastPress->time <= HastySeconds;
+  // The player sees through the shield that takes their hasty taps, so those have met nothing.
+  if (!thing || !thing->Find<TapShield>()) lastPress = press;
+  presses.push_back(press);
 }
 
-bool Witness::Stakes() {
-  if (!dash) dash = App().GetWorld().FindFirst<DashController>();
-  const bool spins = dash && dash->State() == DashController::DashState::Spinning;
-  const bool hasBegun = !std::exchange(isSpinning, spins) && spins;
-  return hasBegun && !dash->Configuration().FreePlay;
+void Witness::Check(std::string_view deed, const std::function<bool(const Press&)>& isMeant) const {
+  if (std::ranges::any_of(lifted, isMeant)) return;
+  if (lifted.empty()) return Log::Error("Nobody's finger has {}.", deed);
+  Log::Error("A press on \"{}\" has {}. By then, it read \"{}\".", lifted[0].met, deed, lifted[0].now);
 }
 
 bool Witness::Buys() {

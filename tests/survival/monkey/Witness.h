@@ -1,6 +1,5 @@
 #pragma once
 
-#include "cabinet/dash/DashController.h"
 #include "tests/survival/monkey/Outing.h"
 
 namespace Pelzo::Plays {
@@ -12,39 +11,43 @@ class Witness : public Tracked {
   explicit Witness(Outing& outing);
 
  private:
-  /// A finger on the screen, and what the player could read on the thing that it pressed: as it came down, and at the
-  /// end of the last frame.
+  /// A finger, and what the player has read on the thing below it.
   struct Press {
-    PointerState state;
+    int finger;
+    Vec2 place;
+    double time;
+    Ref<const Object> thing;
+    /// As the finger came down.
     std::string met;
+    /// As it lifted.
     std::string now;
     bool metPrice;
-  };
-  struct Tap {
-    double time;
-    Vec2 place;
-    bool metPrice;
+    /// The second of two quick taps on one spot, of which the first has met no price.
+    bool isHasty = false;
+
+    bool ReadsAsBefore() const { return met == now; }
   };
 
+  void FrameBeginsHandler();
   void FrameEndedHandler();
-  /// Follows the fingers, and gives those that were lifted in this frame. One that came down in it too has met nothing
-  /// else.
-  std::vector<Press> TakeLifted();
-  void NoteTap();
+  void SpinStartedHandler();
+  void Follow(const PointerInput& input);
+  void Meet(const PointerInput& input);
+  /// One of the fingers that lift must have meant the deed.
+  void Check(std::string_view deed, const std::function<bool(const Press&)>& isMeant) const;
 
   // Whether it has begun in this frame.
 
-  bool Stakes();
   bool Buys();
   bool Sends();
 
   Outing& outing;
+  /// Those that last.
   std::vector<Press> presses;
-  std::optional<Tap> lastTap;
-  bool isHasty = false;
+  /// Those that end in this frame. They may have begun in it, too.
+  std::vector<Press> lifted;
+  std::optional<Press> lastPress;
 
-  Ref<DashController> dash;
-  bool isSpinning = false;
   /// Since a tap last started a spin. Without it, auto-play is nobody's choice.
   bool hasHeldSpin = false;
   bool isBuying = false;
