@@ -96,13 +96,14 @@ void Auditor::Hear(Sandbox::PlayerId player, const Json& message) {
 void Auditor::HearSpin(Account& account, const Json& message) {
   const std::string id = TextAt(message, "requestId");
   if (account.entries.contains(id)) return;
-  // Two that are answered at one moment have been on their way together. A refusal ends a spin's way for the client,
-  // though an earlier copy that was held up may still be played.
+  const std::string title = RequestOf(id).Param("machineId");
+  // Two of one title that are answered at one moment have been on their way together. The spin of a title that was left
+  // may well come beside one of the next. A refusal ends a spin's way for the client, though an earlier copy that was
+  // held up may still be played.
   const bool isAwaited = !refused.contains(id);
-  if (isAwaited && std::exchange(account.lastSpin, outing.Seconds()) == outing.Seconds())
+  if (isAwaited && std::exchange(account.lastSpinIn[title], outing.Seconds()) == outing.Seconds())
     account.playedTwoSpinsAtOnce = true;
 
-  const std::string title = RequestOf(id).Param("machineId");
   const Json& result = At(message, "data.spinResult");
   const std::int64_t wager = account.titlesInMidRound.erase(title) ? 0 : CoinsAt(result, "BetInformation.TotalWager");
   if (At(result, "NextLocation.UseSameBet") == true) account.titlesInMidRound.insert(title);

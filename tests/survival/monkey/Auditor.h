@@ -35,7 +35,7 @@ class Auditor : public Tracked {
   struct Account {
     std::map<std::string, Entry> entries;
     std::set<std::string> titlesInMidRound;
-    double lastSpin = -1;
+    std::map<std::string, double> lastSpinIn;
     bool playedTwoSpinsAtOnce = false;
     std::map<std::string, std::int64_t> giftsOffered;
   };
