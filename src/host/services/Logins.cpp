@@ -126,13 +126,20 @@ void Logins::Send(RequestMaker makeRequest, bool awaitConversionData) {
 }
 
 void Logins::FacebookLoginHandler(const std::string& accessToken, const IFacebookProxy::Names& permissions) {
+  untilSessionIsBack.Clear();
   // The player did not wait for the network, and has chosen another way in since.
   if (session.link.ChosenLogin != ServerCommands::LoginFacebook) return facebook.Logout();
+  // On a new socket, the server may still refuse the session that tells whose account this is.
+  if (ServerRequest::AppToken() && !session.LoggedIn()) {
+    const auto goOn = [=, this] { FacebookLoginHandler(accessToken, permissions); };
+    return untilSessionIsBack.Add(session.AuthenticatedEvent, {this, goOn});
+  }
   Send(std::bind_front(FacebookLoginRequest, accessToken), facebookTracksDeepLink);
   FacebookPermissionsUpdatedEvent(permissions);
 }
 
 void Logins::LoginHandler(const INetworkData& reply) {
+  untilSessionIsBack.Clear();
   if (const auto token = reply.Try<std::string>("data.appToken")) SecureStore::Instance().Set(SessionTokenKey, *token);
   // The automatic login goes ahead of a Facebook that starts late, and so connects nobody.
   if (reply.Command() != ServerCommands::LoginAuto) ForgetConnect();

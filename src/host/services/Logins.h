@@ -48,6 +48,7 @@ class Logins : public ISessionKeeper, public Tracked {
   PushNotificationProxy& push;
   PendingDeepLink& deepLink;
   Subscriptions untilFacebookStarts;
+  Subscriptions untilSessionIsBack;
   std::optional<std::string> advertisingIdentifier;
   bool facebookTracksDeepLink = false;
   /// The player has chosen it, and the server was not asked yet.

@@ -30,6 +30,15 @@ class LoginsTest : public ServicesStage {
     return reply == messages.rend() ? "" : reply->Text("data.player.accountId");
   }
 
+  /// Gives the account, which the device alone does not lead to.
+  std::string StartAsAnotherThanTheGuest() {
+    StartAsGuest();
+    const std::string guest = Account();
+    Link().CallServer(ServerRequest(ServerCommands::LoginGuest, {StringData("uniqueDeviceId", "tablet")}));
+    EXPECT_TRUE(AdvanceUntil([&] { return Account() != guest; }));
+    return Account();
+  }
+
   /// The server no longer knows the session when the link is back, though it may still know the login's.
   void LoseSession() {
     LoseLink();
@@ -149,13 +158,7 @@ TEST_F(LoginsTest, AConnectionThatCameToNothingLeavesTheAccountToNobodyElse) {
 }
 
 TEST_F(LoginsTest, AConnectionThatTheSessionDoesNotOutliveLeavesThePlayerInTheirOwnAccount) {
-  StartAsGuest();
-  const std::string guest = Account();
-  Link().CallServer(ServerRequest(LoginGuest, {StringData("uniqueDeviceId", "tablet")}));
-  ASSERT_TRUE(AdvanceUntilHeard(LoginGuest, 2));
-  const std::string player = Account();
-  ASSERT_NE(player, guest);
-
+  const std::string player = StartAsAnotherThanTheGuest();
   outside->social.login.delay = 1;
   Hub().FacebookLogin(false, false);
   LoseSession();
@@ -166,6 +169,23 @@ TEST_F(LoginsTest, AConnectionThatTheSessionDoesNotOutliveLeavesThePlayerInTheir
   Hub().FacebookLogin(false, false);
   ASSERT_TRUE(AdvanceUntilHeard(LoginFacebook));
   EXPECT_EQ(Account(), player);
+}
+
+TEST_F(LoginsTest, AConnectionWaitsUntilTheServerHasTakenTheSessionUpAgain) {
+  const std::string player = StartAsAnotherThanTheGuest();
+  server.script.Delay(std::string(AuthenticateUser), 3);
+  for (const bool isKnown : {false, true}) {
+    LoseLink();
+    if (!isKnown) ServerRequest::SetAppToken("run out");
+    RestoreLink();
+    const int greetings = server.received.Count(AuthenticateUser);
+    ASSERT_TRUE(AdvanceUntil([&] { return server.received.Count(AuthenticateUser) > greetings; }));
+    Hub().FacebookLogin(false, false);
+    Advance(8);
+    EXPECT_EQ(Account(), player);
+    EXPECT_EQ(server.received.Count(LoginFacebook), isKnown);
+    EXPECT_EQ(outside->social.CurrentToken().has_value(), isKnown);
+  }
 }
 
 TEST_F(LoginsTest, APlayerOfFacebookComesBackByItThoughTheyWereJustAskedForMore) {
