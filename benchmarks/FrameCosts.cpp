@@ -71,7 +71,7 @@ FrameCosts::FrameCosts(Plays::Theatre& theatre) {
   theatre.FrameEndedEvent += {this, [this] { std::exchange(current, nullptr)->own += ThreadSeconds() - frameBegan; }};
 }
 
-double FrameCosts::Quantile(double FrameCost::*cost, double share) const {
+double FrameCosts::Quantile(double FrameCost::* cost, double share) const {
   std::vector<FrameCost> sorted = frames;
   std::ranges::sort(sorted, {}, cost);
   return sorted.at(static_cast<std::size_t>(share * (sorted.size() - 1))).*cost;

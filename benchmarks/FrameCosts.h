@@ -25,7 +25,7 @@ class FrameCosts : public Tracked {
   void Forget() { frames.clear(); }
 
   /// With a share of 0.5 it is the median, and with 1 the worst.
-  double Quantile(double FrameCost::*cost, double share) const;
+  double Quantile(double FrameCost::* cost, double share) const;
 
  private:
   std::vector<FrameCost> frames;

@@ -67,8 +67,7 @@ std::vector<Fortune> LiveAll(const Habit& habit) {
   Received received;
   const WebHost web(script, received, 1, "");
   std::int64_t now = ScenarioStartTime;
-  Game game(
-      ":memory:", web, [&now] { return now; }, habit.scenario);
+  Game game(":memory:", web, [&now] { return now; }, habit.scenario);
   std::vector<Fortune> fortunes;
   for (int i = 0; i < PlayersPerHabit; ++i) fortunes.push_back(Live(game, now, std::to_string(i), habit));
   return fortunes;
@@ -87,7 +86,7 @@ Spread SpreadOf(const std::vector<Fortune>& fortunes, const std::function<double
 }
 
 /// Of all players together, in percent.
-double Percent(const std::vector<Fortune>& fortunes, std::int64_t Fortune::*part, std::int64_t Fortune::*whole) {
+double Percent(const std::vector<Fortune>& fortunes, std::int64_t Fortune::* part, std::int64_t Fortune::* whole) {
   double parts = 0, wholes = 0;
   for (const Fortune& fortune : fortunes) {
     parts += static_cast<double>(fortune.*part);

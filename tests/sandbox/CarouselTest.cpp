@@ -19,8 +19,7 @@ struct ServedCarousel : SandboxGame {
 };
 
 TEST_F(ServedCarousel, HasTheBuiltTitlesInOrderAndLocksThemByLevel) {
-  House house(
-      scratch / "own.db", [this] { return now; }, Scenario("quiet"));
+  House house(scratch / "own.db", [this] { return now; }, Scenario("quiet"));
   Json rules = house.rules;
   rules["unlockLevels"] = {{"Halvard", 2}, {"Velmora", 3}};
   Catalogue catalogue(rules);

@@ -12,8 +12,7 @@ class SandboxGame : public Stage {
   SandboxGame() { Reopen(); }
 
   void Reopen(const std::string& scenario = "bare") {
-    game.emplace(
-        scratch / "players.db", web, [this] { return now; }, scenario);
+    game.emplace(scratch / "players.db", web, [this] { return now; }, scenario);
   }
 
   /// Sends the last token that a reply gave, unless the parameters hold their own.

@@ -23,14 +23,14 @@ PELZO_REGISTER(SettingsPopup);
 /// A button by its name in the template, and what a press does.
 struct SettingsPopup::Action {
   const char* name;
-  Button SettingsPopup::*button;
+  Button SettingsPopup::* button;
   std::function<void(SettingsPopup&)> run;
 };
 
 std::span<const SettingsPopup::Action> SettingsPopup::Actions() {
   using Self = SettingsPopup;
   const auto show = [](SettingsTab tab) { return [tab](Self& popup) { popup.SetTabState(tab); }; };
-  const auto raise = [](Event<> Self::*event) { return [event](Self& popup) { (popup.*event)(); }; };
+  const auto raise = [](Event<> Self::* event) { return [event](Self& popup) { (popup.*event)(); }; };
   const auto open = [](auto url) {
     return [url](Self&) { LinkOpener::Instance().Open(std::invoke(url, AppSettings::Instance())); };
   };

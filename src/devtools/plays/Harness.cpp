@@ -47,13 +47,11 @@ HarnessOperation Taking(void (TestManager::*operation)(IDataUpdate&, Parameters.
   return [operation](IDataUpdate& to, [[maybe_unused]] const HarnessWords& words) {
     [&]<std::size_t... Place>(std::index_sequence<Place...>) {
       (TestManager::Instance().*operation)(to, ArgumentOf<std::decay_t<Parameters>>(words, Place + 1)...);
-    }
-    (std::index_sequence_for<Parameters...>());
+    }(std::index_sequence_for<Parameters...>());
   };
 }
 
-#define OPERATION(Name) \
-  { #Name, Taking(&TestManager::Test##Name) }
+#define OPERATION(Name) {#Name, Taking(&TestManager::Test##Name)}
 const std::map<std::string, HarnessOperation> HarnessOperations{
     OPERATION(BigWin),
     OPERATION(BOGOPromo),

@@ -132,10 +132,7 @@ constexpr Verb Table[] = {
 
     {"restart", [](Actor& actor, A) { actor.theatre.Restart(); }},
     {"restart on NAME", [](Actor& actor, A a) { actor.theatre.RestartOn(a[0]); }},
-    {"resize NUMBER NUMBER",
-     [](Actor& actor, A a) {
-       actor.theatre.Resize({a.Number(0), a.Number(1)});
-     }},
+    {"resize NUMBER NUMBER", [](Actor& actor, A a) { actor.theatre.Resize({a.Number(0), a.Number(1)}); }},
 
     {"developer", [](Actor&, A) { Casino::Workbench::Instance(); }},
     {"harness TEXT", [](Actor& actor, A a) { CallHarness(actor, a[0]); }},

@@ -19,8 +19,7 @@ void AssetBundleDownloadGroup::Start(AssetBundleLoader& loader, const std::vecto
   // The start counts as one more, so that the report comes only after all loads have begun.
   outstanding = bundles.size() + 1;
   for (AssetBundleReference* bundle : bundles) {
-    loader.Load(
-        *bundle, [self](const std::string&, bool success) { self->CountDown(success); }, variants);
+    loader.Load(*bundle, [self](const std::string&, bool success) { self->CountDown(success); }, variants);
     if (bundle->loading) assetBundles.push_back(bundle);
   }
   CountDown(true);

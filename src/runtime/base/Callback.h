@@ -27,18 +27,20 @@ class Callback {
   Callback(std::nullptr_t) {}
 
   template <class Owner, class Method>
-  requires std::is_member_function_pointer_v<Method> && Fits<Method, Owner*> Callback(Owner* owner, Method method)
+    requires std::is_member_function_pointer_v<Method> && Fits<Method, Owner*>
+  Callback(Owner* owner, Method method)
       : handlers({std::make_shared<Handler::Call>([=](void* arguments) { Invoke(arguments, method, owner); }),
                   Identify(owner, method), LifeOf(*owner)}) {}
 
   template <class Owner, class Function>
-  requires std::is_class_v<Function> && Fits<Function&> Callback(const Owner* owner, Function function)
+    requires std::is_class_v<Function> && Fits<Function&>
+  Callback(const Owner* owner, Function function)
       : handlers({Erase(std::move(function)), std::nullopt, LifeOf(*owner)}) {}
 
   /// A handler without an owner. Whatever it captures must outlive it, so prefer the forms above.
   template <class Function>
-  requires(!std::is_base_of_v<Callback, Function> && Fits<Function&>) Callback(Function function)
-      : handlers({Erase(std::move(function))}) {}
+    requires(!std::is_base_of_v<Callback, Function> && Fits<Function&>)
+  Callback(Function function) : handlers({Erase(std::move(function))}) {}
 
   void operator()(Args... args) const {
     std::tuple<Args&...> arguments(args...);
@@ -79,7 +81,7 @@ class Callback {
   }
 
   template <class Signature, class Holder>
-  static Handler::Method Identify(const std::type_identity_t<Holder>* object, Signature Holder::*method) {
+  static Handler::Method Identify(const std::type_identity_t<Holder>* object, Signature Holder::* method) {
     return {object, std::bit_cast<decltype(Handler::Method::address)>(method)};
   }
 

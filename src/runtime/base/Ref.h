@@ -16,7 +16,8 @@ class Ref {
   Ref(T* target) : target(target), life(target ? LifeOf(*target) : nullptr) {}
   Ref(T& target) : Ref(&target) {}
   template <class Derived>
-  requires std::is_convertible_v<Derived*, T*> Ref(const Ref<Derived>& other) : Ref(other.Get()) {}
+    requires std::is_convertible_v<Derived*, T*>
+  Ref(const Ref<Derived>& other) : Ref(other.Get()) {}
 
   T* Get() const { return life && life->reachable ? target : nullptr; }
   explicit operator bool() const { return Get() != nullptr; }

@@ -13,7 +13,7 @@ using Objects = std::vector<Object*>;
 std::string ShortName(const ClassInfo& info) { return info.name.substr(info.name.rfind('.') + 1); }
 
 template <class Create>
-const ClassInfo& LookUpClass(std::string_view written, Create ClassInfo::*create, std::string_view kind) {
+const ClassInfo& LookUpClass(std::string_view written, Create ClassInfo::* create, std::string_view kind) {
   std::vector<const ClassInfo*> matches;
   for (const ClassInfo* info : ClassInfo::Registered()) {
     if (!(info->*create) || !info->AnswersTo(written)) continue;

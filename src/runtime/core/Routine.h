@@ -29,7 +29,7 @@ class [[nodiscard]] Routine {
     Promise() = default;
     /// For a member routine. g++ 12 deduces `Self` as a reference there.
     template <class Self, class... Args>
-    requires std::derived_from<std::remove_cvref_t<Self>, Tracked>
+      requires std::derived_from<std::remove_cvref_t<Self>, Tracked>
     explicit Promise(Self& self, Args&...) : self(static_cast<const Tracked&>(self).GetLife()) {}
 
     Routine get_return_object() { return Routine(std::coroutine_handle<Promise>::from_promise(*this)); }
@@ -49,7 +49,7 @@ class [[nodiscard]] Routine {
     Pause await_transform(RoutineHandle other);
     Pause await_transform(Routine nested);
     template <class Load>
-    requires requires(Load load) { load->IsDone(); }
+      requires requires(Load load) { load->IsDone(); }
     Pause await_transform(Load load) {
       return await_transform(Wait(Wait::Kind::Condition, [load] { return !load || load->IsDone(); }));
     }

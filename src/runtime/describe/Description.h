@@ -32,14 +32,14 @@ class Description {
 
   /// A member that files set, copies keep and clips may write. Where the file is silent it keeps its own default.
   template <class Value, class Holder>
-  Description& Field(std::string key, Value Holder::*member, Presence presence = Optional) {
+  Description& Field(std::string key, Value Holder::* member, Presence presence = Optional) {
     info.fields.push_back({std::move(key), presence == Required, &FieldTypeOf<Value>, Locator(member)});
     return *this;
   }
 
   /// A member that copies keep but files cannot set.
   template <class Value, class Holder>
-  Description& Copied(Value Holder::*member) {
+  Description& Copied(Value Holder::* member) {
     static constexpr FieldType type{nullptr, [](void* to, const void* from, const CopyMap& map) {
                                       CopyField(*static_cast<Value*>(to), *static_cast<const Value*>(from), map);
                                     }};
@@ -77,9 +77,7 @@ class Description {
 
 /// A class with a `Describe`, its own or a base's.
 template <class T>
-concept Described = requires {
-  &T::Describe;
-};
+concept Described = requires { &T::Describe; };
 
 /// Runs the `Describe` of `T`, or takes over the description of the base that it inherits one from.
 template <class T, class Describer>

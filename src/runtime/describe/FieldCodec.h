@@ -119,7 +119,7 @@ struct FieldCodec<Color> : NumbersCodec<Color, 3> {
 /// An enum is written by name. List the names with `BOOST_DEFINE_ENUM_CLASS` or `BOOST_DESCRIBE_ENUM`.
 /// One with an `operator|` is a bit set, which also takes a list of names.
 template <class T>
-requires std::is_enum_v<T>
+  requires std::is_enum_v<T>
 struct FieldCodec<T> {
   static void Read(T& field, ValueReader& reader) {
     if constexpr (requires { field = field | field; }) {

@@ -8,7 +8,7 @@ namespace {
 
 struct TierIcon {
   const char* key;
-  AssetRef<Sprite> VIPIcons::*sprite;
+  AssetRef<Sprite> VIPIcons::* sprite;
 };
 
 constexpr std::array<TierIcon, Casino::VIPTier::Count> IconsByTier = {{

@@ -77,14 +77,8 @@ TEST_F(AssetMapTest, EveryDeadEndIsReportedOnceAndTheRetryAnswersTheWaitingLoads
       {[&] { server.script.Corrupt("manifest"); }, ManifestFailed},
       {[&] { server.script.Hold("manifest"); }, ManifestFailed},
       {[&] { server.script.Corrupt("manifest"), Name({"manifest"}); }, ManifestFailed},
-      {[&] {
-         Name({"gone", "manifest"});
-       },
-       ManifestFailed},
-      {[&] {
-         Name({"gone", "lost", "missing"});
-       },
-       ManifestFailed},
+      {[&] { Name({"gone", "manifest"}); }, ManifestFailed},
+      {[&] { Name({"gone", "lost", "missing"}); }, ManifestFailed},
   };
   for (const auto& [trouble, text] : troubles) {
     remove_all(cache);

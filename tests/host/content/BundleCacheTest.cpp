@@ -59,9 +59,7 @@ TEST_F(BundleCacheTest, ABadDownloadIsNotCachedAndTheRetrySucceeds) {
       [&] { server.script.Miss("lone"); },
       [&] { server.script.CutShort("lone"); },
       [&] { server.script.Corrupt("lone"); },
-      [&] {
-        MustWrite(served / "lone", BytesOf({"lone", {}, "sound, but not the listed one"}));
-      },
+      [&] { MustWrite(served / "lone", BytesOf({"lone", {}, "sound, but not the listed one"})); },
       [&] { MustWrite(served / "lone", ""); },
   };
   for (const auto& trouble : troubles) {

@@ -151,7 +151,7 @@ Instant: !StateMachine { parameters: { Direction: float 1 }, states: { Idle: ~, 
 
 TEST_P(EitherPanel, SurvivesWhateverItsOwnEventsDoToIt) {
   using Act = void (*)(AnimatedComponent&);
-  const Act show = [](auto&each) { each.Show(); }, hide = [](auto&each) { each.Hide(); };
+  const Act show = [](auto& each) { each.Show(); }, hide = [](auto& each) { each.Hide(); };
   const Act switchOff = [](auto& each) { each.Owner().SetActive(false); };
   const Act destroy = [](auto& each) {
     each.Owner().Destroy();

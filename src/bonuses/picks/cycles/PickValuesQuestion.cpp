@@ -12,9 +12,8 @@ constexpr float SecondsBeforeAskingAgain = 2;
 }  // namespace
 
 PickValuesQuestion::PickValuesQuestion(Component& runner) : runner(runner) {
-  question.RefusedEvent += {this, [this] {
-                              retry = this->runner.After(SecondsBeforeAskingAgain, {this, &PickValuesQuestion::Send});
-                            }};
+  question.RefusedEvent +=
+      {this, [this] { retry = this->runner.After(SecondsBeforeAskingAgain, {this, &PickValuesQuestion::Send}); }};
   question.AnsweredEvent += {this, [this](const SpinReply& spin) {
                                isSettled = spin.GoesOn() == false;
                                AnsweredEvent();

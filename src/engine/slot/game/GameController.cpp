@@ -87,7 +87,7 @@ bool GameController::RegisterGameScenes(const GameScenes& gameScenes) {
 }
 
 void GameController::Connect(SceneControllerBase& scene) {
-  const auto relay = [&]<class... Args>(Event<Args...> IGameBase::*event) {
+  const auto relay = [&]<class... Args>(Event<Args...> IGameBase::* event) {
     scene.*event += {this, [this, event, source = &scene](Args... args) {
                        if (source == CurrentScene()) (this->*event)(args...);
                      }};

@@ -59,15 +59,15 @@ Baking MusicBaking(const Recipe& recipe, bool loops) {
                            .beats = recipe.Number("beats", 4, 1, 12),
                            .swing = recipe.Number("swing", 0, 0, 1)};
   const double reverb = recipe.Number("reverb", 0.5, 0, 1), peak = recipe.Number("peak", -11, -40, -2);
-  return {
-      fmt::format("music {} {}", Synthesizer::Version, recipe.whole.ToJson()), [=, &voices = recipe.source] {
-        const std::vector<float> dry = Synthesizer::Render(Score::Parse(voices, metre), loops);
-        const Workbench bench;
-        MustWrite(bench.PathOf("dry.f32"), {reinterpret_cast<const char*>(dry.data()), std::span(dry).size_bytes()});
-        Sox(bench, {"-r", std::to_string(Synthesizer::SampleRate), "-c", "1", bench.PathOf("dry.f32")}, "-c 2",
-            "wet.wav", Mastering(dry.size(), loops, reverb, peak));
-        return Compressed(bench, "wet.wav");
-      }};
+  return {fmt::format("music {} {}", Synthesizer::Version, recipe.whole.ToJson()), [=, &voices = recipe.source] {
+            const std::vector<float> dry = Synthesizer::Render(Score::Parse(voices, metre), loops);
+            const Workbench bench;
+            MustWrite(bench.PathOf("dry.f32"),
+                      {reinterpret_cast<const char*>(dry.data()), std::span(dry).size_bytes()});
+            Sox(bench, {"-r", std::to_string(Synthesizer::SampleRate), "-c", "1", bench.PathOf("dry.f32")}, "-c 2",
+                "wet.wav", Mastering(dry.size(), loops, reverb, peak));
+            return Compressed(bench, "wet.wav");
+          }};
 }
 
 }  // namespace
