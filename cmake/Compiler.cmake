@@ -4,8 +4,13 @@ set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/bin)
 
-# Records are filled by naming only the members that differ from their defaults, which -Wextra would mind.
-add_compile_options(-Wall -Wextra -Wno-missing-field-initializers -Werror)
+# Records are filled by naming only the members that differ from their defaults, which -Wextra would mind. From g++ 13 on,
+# it sees dangling references where there are none.
+add_compile_options(-Wall -Wextra -Wno-missing-field-initializers -Wno-dangling-reference)
+# A warning that only a newer compiler gives stops CI, but nobody's first build.
+if(DEFINED ENV{CI} OR CMAKE_CXX_COMPILER_VERSION VERSION_LESS 13)
+  add_compile_options(-Werror)
+endif()
 # g++ collects its garbage early and often, which takes up to half of its time once headers are precompiled.
 add_compile_options(--param=ggc-min-heapsize=786432)
 add_link_options(-fuse-ld=mold -Wl,--as-needed)

@@ -21,7 +21,7 @@ void VipClub::PromoteIfDue(Call& call) {
   for (const auto& [tier, benefits] : house.vipTiers.items()) {
     if (PointsFor(tier) > PointsFor(earned) && PointsFor(tier) <= record.value("vipXP", 0)) earned = tier;
   }
-  if (earned == record.at("vipLevel")) return;
+  if (record.at("vipLevel") == earned) return;
 
   house.players.Amend(call.player, {{"vipLevel", earned}});
   Json event = house.Sample("events/VIPLevelUp");
