@@ -27,13 +27,14 @@ class CoinBalance : public Component {
   /// Ends any running count. It counts only while it is active and shows a number; otherwise it writes the balance at
   /// once. A count to the number that it shows already does nothing, and raises nothing.
   void SetBalance(std::int64_t balance, bool animate, bool playSounds);
+  /// Where its count is. None if it shows no number.
+  std::optional<std::int64_t> ShownBalance() const;
 
  protected:
   /// Finishes, in silence, a count that was cut short when the display was switched off.
   void EnableStep() override;
 
  private:
-  std::optional<std::int64_t> ShownBalance() const;
   void WriteAtOnce(std::int64_t balance);
   void Count(std::int64_t from, std::int64_t to);
   void SetBalanceCompleteHandler();

@@ -172,6 +172,16 @@ TEST_F(TopHud, TheOverlayShowsOnlyWhenAskedAndHoldsTheTotalForAMoment) {
   EXPECT_FALSE(Bar("BalanceOverlay").IsActive()) << "The bar below still counts there.";
 }
 
+TEST_F(TopHud, TheOverlayTakesOverWhereTheBarCounts) {
+  SetCoins(5000);
+  lobby.Balance.Show();
+  Advance(1);
+  SetCoins(6000);
+  lobby.Balance.Show({.showOverlay = true});
+  Advance(0.5);
+  EXPECT_EQ(TextOf("BalanceOverlay/Count/Amount"), TextOf("Balance/Amount"));
+}
+
 TEST_F(TopHud, TheOverlayLeavesTapsToTheBalanceBelow) {
   auto& store = Place<AnimatedComponent>("casino_shared_templates/Panel_Base");
   lobby.Views.Add(LobbyView::CoinStore, store);

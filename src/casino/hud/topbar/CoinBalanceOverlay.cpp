@@ -28,6 +28,10 @@ void CoinBalanceOverlay::SetBalance(std::int64_t balance, bool animate, bool pla
   coinBalance->SetBalance(balance, shows && animate, shows && playSounds);
 }
 
+void CoinBalanceOverlay::StartFrom(std::int64_t shown) {
+  if (HiddenOrHiding()) coinBalance->SetBalance(shown, false, false);
+}
+
 void CoinBalanceOverlay::WakeStep() {
   coinBalance->BalanceSetEvent += {this, &CoinBalanceOverlay::Hide};
   ReversableAnimatedComponent::WakeStep();

@@ -17,6 +17,8 @@ class CoinBalanceOverlay : public ReversableAnimatedComponent {
   /// Without `showOverlay` it takes the balance at once and in silence, and goes if it was up. The balance that it was
   /// given last is ignored.
   void SetBalance(std::int64_t balance, bool animate, bool playSounds, bool showOverlay);
+  /// Its next count begins where that of the bar beneath it is. Once up, it keeps in step with the bar by itself.
+  void StartFrom(std::int64_t shown);
 
  protected:
   void WakeStep() override;

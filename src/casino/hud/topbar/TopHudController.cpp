@@ -44,6 +44,7 @@ void TopHudController::SetButtonsEnabled(std::initializer_list<TopHudButton> but
 }
 
 void TopHudController::SetBalance(std::int64_t balance, float duration, bool playSounds, bool showOverlay) {
+  if (coinBalanceOverlay) coinBalanceOverlay->StartFrom(coinBalance->ShownBalance().value_or(balance));
   coinBalance->TallyDuration = duration;
   coinBalance->SetBalance(balance, duration > 0, playSounds);
   if (!coinBalanceOverlay) return;
