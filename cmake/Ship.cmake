@@ -13,5 +13,6 @@ add_custom_target(ship
   COMMAND xz --force --check=crc32 ${names}
   COMMAND ${CMAKE_OBJCOPY} --strip-all --add-section .gnu_debugdata=${names}.xz $<TARGET_FILE:pelzo> ship/pelzo
   WORKING_DIRECTORY ${PROJECT_BINARY_DIR}
-  COMMENT "Putting together what players get")
+  COMMENT "Putting together what players get"
+  VERBATIM)
 add_dependencies(ship pelzo content)
