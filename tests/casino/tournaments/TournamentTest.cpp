@@ -12,7 +12,8 @@ namespace {
 nlohmann::json Field(int count, int playersRank) {
   auto entries = nlohmann::json::array();
   for (int rank = 1; rank <= count; ++rank) {
-    entries.push_back({{"rank", rank}, {"score", 1000 - rank}, {"name", fmt::format("<b>$Score {}", rank)}});
+    entries.push_back(
+        {{"rank", rank}, {"score", 1000 - rank}, {"name", fmt::format("<b>$Score {}", rank)}, {"vipLevel", "Gold"}});
     if (rank == playersRank) entries.back()["currentPlayer"] = false;
   }
   return entries;
@@ -181,6 +182,7 @@ TEST_F(TournamentPanel, ATappedRowTellsItsNameForAMoment) {
   Update(7);
   TapOn("Rows/Picture");
   EXPECT_EQ(TextOf("Rows/Nameplate"), Markup::Inert("<b>$Score 6"));
+  EXPECT_EQ(Seen("Rows/Picture/Vip").Find<PictureSink>()->sprite->Name(), "Vip_Gold");
   Advance(2);
   EXPECT_FALSE(Shows("Rows/Nameplate"));
 }

@@ -62,6 +62,7 @@ TEST_F(VipPopups, ATopTierWritesToItsHostWithAnEscapedId) {
   EXPECT_EQ(TextOf("Total/Points"), "16000");
   EXPECT_FALSE(Shows("Status/Progress"));
   TapOn("HostTab");
+  EXPECT_TRUE(Shows("Host/Diamond") && !Shows("Host/BlackDiamond"));
   TapOn("Host/Write");
   EXPECT_THAT(links, testing::ElementsAre(testing::MatchesRegex("mailto:.+@.+\\?body=7%26cc%3Dx")));
 }
