@@ -7,6 +7,11 @@ pkg_check_modules(Sqlite REQUIRED IMPORTED_TARGET sqlite3)
 find_package(GTest REQUIRED)
 find_package(benchmark REQUIRED)
 
+# It is the only library of which Debian's releases have none in common, so what players get holds it.
+if(FOR_PLAYERS)
+  add_compile_definitions(FMT_HEADER_ONLY)
+endif()
+
 # All code is compiled with the same flags, so that it can share the precompiled headers.
 include_directories(SYSTEM ${RuntimeLibraries_INCLUDE_DIRS})
 add_compile_options(${RuntimeLibraries_CFLAGS_OTHER})
