@@ -13,8 +13,8 @@ namespace {
 constexpr auto SessionTokenKey = "PreviousSessionToken";
 /// Present while the player must still be logged out of Facebook, which has not started since.
 constexpr auto LogoutDueKey = "FacebookLogoutDue";
-/// Present while the player connects their account with Facebook. Until the server has answered, only the session tells
-/// whose account that is. If the game ends before, the next start logs in by Facebook and must show the session too.
+/// Present while the player connects their account with Facebook. Until the server has done so, Facebook may lead to
+/// another. So they come back by their session, and connect once the server has taken that.
 constexpr auto ConnectDueKey = "FacebookConnectDue";
 
 }  // namespace
@@ -38,7 +38,7 @@ void Logins::AttemptAutoLogin() {
     return;
   }
 
-  const INetworkData request = LastPlayersLogin();
+  const INetworkData request = AutomaticLoginRequest();
   if (facebook.LoggedIn()) {
     AutoLoginAttemptedEvent(true);
     FacebookPermissionsUpdatedEvent(facebook.Permissions());
@@ -84,15 +84,10 @@ std::optional<std::string> Logins::UserAccessToken() const {
 }
 
 INetworkData Logins::AutomaticLoginRequest() {
-  // The server has just refused the session, and without it Facebook may lead to another account.
-  if (facebook.LoggedIn() && SettingsStore::Instance().Has(ConnectDueKey)) GiveUpConnecting();
-  return LastPlayersLogin();
-}
-
-INetworkData Logins::LastPlayersLogin() {
   deepLink.Fill();
-  if (const auto token = UserAccessToken()) return FacebookLoginRequest(*token, Details());
-  if (const auto token = SecureStore::Instance().Get(SessionTokenKey)) return AutoLoginRequest(*token, Details());
+  const auto lastSession = SecureStore::Instance().Get(SessionTokenKey);
+  if (lastSession && (IsConnecting() || !facebook.LoggedIn())) return AutoLoginRequest(*lastSession, Details());
+  if (facebook.LoggedIn()) return FacebookLoginRequest(facebook.UserAccessToken(), Details());
   return {};
 }
 
@@ -101,14 +96,7 @@ LoginDetails Logins::Details() {
           .advertisingId = advertisingIdentifier,
           .appLinkURL = deepLink.HandToLogin(),
           .pushToken = push.GetNotificationRegistrationToken(),
-          .pushEnabled = push.AreNotificationsAllowed(),
-          .connectingSession = ConnectingSession()};
-}
-
-// Once the server has issued a token, every request shows that by itself.
-std::optional<std::string> Logins::ConnectingSession() const {
-  if (ServerRequest::AppToken() || !SettingsStore::Instance().Has(ConnectDueKey)) return std::nullopt;
-  return SecureStore::Instance().Get(SessionTokenKey);
+          .pushEnabled = push.AreNotificationsAllowed()};
 }
 
 void Logins::Send(RequestMaker makeRequest, bool awaitConversionData) {
@@ -134,6 +122,11 @@ void Logins::FacebookLoginHandler(const std::string& accessToken, const IFaceboo
     const auto goOn = [=, this] { FacebookLoginHandler(accessToken, permissions); };
     return untilSessionIsBack.Add(session.AuthenticatedEvent, {this, goOn});
   }
+  // At the load screen they have not waited for the automatic login, which must come first.
+  if (IsConnecting() && !session.LoggedIn()) {
+    awaitsFacebook = false;
+    return session.link.CallServer(AutomaticLoginRequest());
+  }
   Send(std::bind_front(FacebookLoginRequest, accessToken), facebookTracksDeepLink);
   FacebookPermissionsUpdatedEvent(permissions);
 }
@@ -141,8 +134,12 @@ void Logins::FacebookLoginHandler(const std::string& accessToken, const IFaceboo
 void Logins::LoginHandler(const INetworkData& reply) {
   untilSessionIsBack.Clear();
   if (const auto token = reply.Try<std::string>("data.appToken")) SecureStore::Instance().Set(SessionTokenKey, *token);
-  // The automatic login goes ahead of a Facebook that starts late, and so connects nobody.
-  if (reply.Command() != ServerCommands::LoginAuto) ForgetConnect();
+  if (reply.Command() != ServerCommands::LoginAuto) {
+    ForgetConnect();
+  } else if (IsConnecting()) {
+    // Facebook has answered behind the lost link, or before the game was closed.
+    FacebookLogin(false, false);
+  }
   if (IsOneOf(reply.Command(), ServerCommands::LoginsWithoutFacebook)) LeaveFacebook();
 }
 
@@ -160,6 +157,8 @@ void Logins::LeaveFacebook() {
   if (facebook.LoggedIn()) facebook.Logout();
 }
 
+bool Logins::IsConnecting() const { return facebook.LoggedIn() && SettingsStore::Instance().Has(ConnectDueKey); }
+
 void Logins::ForgetConnect() { SettingsStore::Instance().Delete(ConnectDueKey); }
 
 void Logins::GiveUpConnecting() {
@@ -168,7 +167,9 @@ void Logins::GiveUpConnecting() {
 }
 
 void Logins::ErrorHandler(const INetworkData& reply) {
-  if (reply.Command() == ServerCommands::LoginFacebook) GiveUpConnecting();
+  // Without their session, there is no telling whose account was to be connected.
+  const bool isSessionGone = reply.Command() == ServerCommands::LoginAuto && IsConnecting();
+  if (isSessionGone || reply.Command() == ServerCommands::LoginFacebook) GiveUpConnecting();
 }
 
 }  // namespace Pelzo

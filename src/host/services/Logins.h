@@ -24,21 +24,21 @@ class Logins : public ISessionKeeper, public Tracked {
   void StopWaitingForFacebook();
 
   std::optional<std::string> UserAccessToken() const override;
+  /// By Facebook while the player is logged in there and connected, else by the last session, or absent.
   INetworkData AutomaticLoginRequest() override;
 
  private:
   using RequestMaker = std::function<ServerRequest(const LoginDetails&)>;
 
   void ChooseFacebook();
-  /// By Facebook while the player is logged in there, else by the last session, or absent.
-  INetworkData LastPlayersLogin();
   LoginDetails Details();
-  std::optional<std::string> ConnectingSession() const;
   void Send(RequestMaker makeRequest, bool awaitConversionData);
   void FacebookLoginHandler(const std::string& accessToken, const IFacebookProxy::Names& permissions);
   void LoginHandler(const INetworkData& reply);
   void FacebookStartedHandler();
   void LeaveFacebook();
+  /// Facebook has let the player in, and the server has not connected their account yet.
+  bool IsConnecting() const;
   void ForgetConnect();
   void GiveUpConnecting();
   void ErrorHandler(const INetworkData& reply);

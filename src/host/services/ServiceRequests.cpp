@@ -34,8 +34,7 @@ ServerRequest AutoLoginRequest(std::string_view sessionToken, const LoginDetails
 ServerRequest FacebookLoginRequest(std::string_view accessToken, const LoginDetails& details) {
   const LoginFields login{details};
   return {ServerCommands::LoginFacebook,
-          {details.connectingSession ? StringData("appToken", *details.connectingSession) : nullptr,
-           StringData("userAccessToken", accessToken), UniqueDeviceId(), Platform(), login.appsFlyerId,
+          {StringData("userAccessToken", accessToken), UniqueDeviceId(), Platform(), login.appsFlyerId,
            login.advertisingId, BuildVersion(), BuildNumber(), TimeOffset(), login.deeplink, login.pushToken,
            login.pushEnabled, login.hash, DeviceModel(), OsVersion(), login.timestamp}};
 }

@@ -13,8 +13,6 @@ struct LoginDetails {
   std::optional<std::string> appLinkURL;
   std::string pushToken;
   bool pushEnabled = false;
-  /// The last session, if its player was connecting with Facebook when it ended. Only a Facebook login shows it.
-  std::optional<std::string> connectingSession;
 };
 
 ServerRequest AutoLoginRequest(std::string_view sessionToken, const LoginDetails& details);

@@ -102,7 +102,7 @@ TEST_F(LoginsTest, ALiveFacebookLoginComesBeforeTheStoredSessionAndGoesWithEachA
 }
 
 TEST_F(LoginsTest, AConnectionThatTheServerNeverHeardOfIsMadeGoodAtTheStartThatFacebookIsInTimeFor) {
-  StartAsGuest();
+  const std::string player = StartAsAnotherThanTheGuest();
   server.script.Ignore("account/login/facebook");
   Hub().FacebookLogin(false, false);
   ASSERT_TRUE(AdvanceUntilReceived(LoginFacebook));
@@ -113,13 +113,12 @@ TEST_F(LoginsTest, AConnectionThatTheServerNeverHeardOfIsMadeGoodAtTheStartThatF
   Hub().AttemptAutoLogin();
   ASSERT_TRUE(AdvanceUntilHeard(LoginAuto));
   Advance(10);
-  const auto token = SecureStore::Instance().Get("PreviousSessionToken");
 
   Restart();
   Start();
   Hub().AttemptAutoLogin();
   ASSERT_TRUE(AdvanceUntilHeard(LoginFacebook));
-  EXPECT_EQ(server.received.Last(LoginFacebook).Param("appToken"), token);
+  EXPECT_EQ(Account(), player);
 
   // From now on the server knows whose it is.
   Restart();
@@ -130,42 +129,76 @@ TEST_F(LoginsTest, AConnectionThatTheServerNeverHeardOfIsMadeGoodAtTheStartThatF
 }
 
 TEST_F(LoginsTest, AConnectionThatCameToNothingLeavesTheAccountToNobodyElse) {
-  const auto logInAsSomebodyNew = [&] {
+  // The game ends in Facebook's window, or the server refuses the login.
+  for (const Outcome window : {Outcome::NeverAnswer, Outcome::Succeed}) {
+    const std::string player = StartAsAnotherThanTheGuest();
+    outside->social.login = {window};
+    server.script.Refuse("account/login/facebook");
+    Hub().FacebookLogin(false, false);
+    Advance(1);
+    server.script.Clear();
+
+    Restart();
+    messages.clear();
+    SecureStore::Instance().Delete("DesktopSocialToken");
+    Start();
+    Advance(3);
     Hub().FacebookLogin(true, false);
     ASSERT_TRUE(AdvanceUntilHeard(LoginFacebook));
-    EXPECT_THAT(ParamOrder(LoginFacebook), testing::StartsWith("userAccessToken"));
-  };
-  // The game ends in Facebook's window.
-  StartAsGuest();
-  outside->social.login = {Outcome::NeverAnswer};
-  Hub().FacebookLogin(false, false);
-  Restart();
-  Start();
-  Advance(3);
-  logInAsSomebodyNew();
-
-  // The server refuses it, though only at the next start.
-  messages.clear();
-  server.script.Ignore("account/login/facebook");
-  Hub().FacebookLogin(false, false);
-  Advance(1);
-  Restart();
-  Start();
-  server.script.Refuse("account/login/facebook");
-  Hub().AttemptAutoLogin();
-  Advance(5);
-  logInAsSomebodyNew();
+    EXPECT_NE(Account(), player);
+    Restart();
+  }
 }
 
-TEST_F(LoginsTest, AConnectionThatTheSessionDoesNotOutliveLeavesThePlayerInTheirOwnAccount) {
+TEST_F(LoginsTest, AConnectionThatTheSessionDoesNotOutliveIsMadeFromThePlayersOwnAccount) {
   const std::string player = StartAsAnotherThanTheGuest();
   outside->social.login.delay = 1;
   Hub().FacebookLogin(false, false);
   LoseSession();
-  Advance(5);
+  ASSERT_TRUE(AdvanceUntilHeard(LoginFacebook));
   EXPECT_EQ(Account(), player);
-  EXPECT_FALSE(outside->social.CurrentToken()) << "The next start would log in there.";
+}
 
+TEST_F(LoginsTest, AConnectionThatOutlastsItsSessionLeadsToNobodysAccount) {
+  // The seconds until Facebook answers and until the link is back, and those that the server then takes to refuse the
+  // automatic login. The game is closed after ten, and in the last case before the link is back.
+  const std::array<double, 3> cases[] = {{6, 1, 0}, {3, 1, 5}, {1, 2, 0}, {1, 10, 0}};
+  for (const auto& [answer, outage, refusal] : cases) {
+    StartAsAnotherThanTheGuest();
+    outside->social.login.delay = answer;
+    server.script.Delay(std::string(LoginAuto), refusal);
+    Hub().FacebookLogin(false, false);
+    LoseLink();
+    Advance(outage);
+    ServerRequest::SetAppToken("run out");
+    SecureStore::Instance().Set("PreviousSessionToken", "run out");
+    RestoreLink();
+    Advance(10 - outage);
+
+    Restart();
+    messages.clear();
+    Start();
+    Hub().AttemptAutoLogin();
+    Advance(10);
+    EXPECT_EQ(Account(), "") << answer;
+    EXPECT_FALSE(outside->social.CurrentToken()) << answer;
+
+    Hub().FacebookLogin(false, false);
+    EXPECT_TRUE(AdvanceUntilHeard(LoginFacebook)) << "Facebook is a way in again.";
+    Restart();
+  }
+}
+
+TEST_F(LoginsTest, WhoIsStillConnectingAndDoesNotWaitAtTheLoadScreenFindsTheirOwnAccount) {
+  const std::string player = StartAsAnotherThanTheGuest();
+  server.script.Ignore("account/login/facebook");
+  Hub().FacebookLogin(false, false);
+  ASSERT_TRUE(AdvanceUntilReceived(LoginFacebook));
+  Restart();
+  server.script.Ignore("account/login/auto");
+  Start();
+  Hub().AttemptAutoLogin();
+  Advance(5);
   Hub().FacebookLogin(false, false);
   ASSERT_TRUE(AdvanceUntilHeard(LoginFacebook));
   EXPECT_EQ(Account(), player);
@@ -174,6 +207,7 @@ TEST_F(LoginsTest, AConnectionThatTheSessionDoesNotOutliveLeavesThePlayerInTheir
 TEST_F(LoginsTest, AConnectionWaitsUntilTheServerHasTakenTheSessionUpAgain) {
   const std::string player = StartAsAnotherThanTheGuest();
   server.script.Delay(std::string(AuthenticateUser), 3);
+  int connections = 0;
   for (const bool isKnown : {false, true}) {
     LoseLink();
     if (!isKnown) ServerRequest::SetAppToken("run out");
@@ -183,8 +217,7 @@ TEST_F(LoginsTest, AConnectionWaitsUntilTheServerHasTakenTheSessionUpAgain) {
     Hub().FacebookLogin(false, false);
     Advance(8);
     EXPECT_EQ(Account(), player);
-    EXPECT_EQ(server.received.Count(LoginFacebook), isKnown);
-    EXPECT_EQ(outside->social.CurrentToken().has_value(), isKnown);
+    EXPECT_EQ(server.received.Count(LoginFacebook), ++connections);
   }
 }
 
