@@ -164,6 +164,27 @@ TEST_F(Starting, WhoWouldRatherPlayAsAGuestIsNotConnectedBehindTheQuestion) {
   EXPECT_FALSE(outside->social.CurrentToken());
 }
 
+TEST_F(Starting, TheLinkMayBeRenewedBehindFacebooksWindow) {
+  Launch();
+  ChooseGuest();
+  ASSERT_TRUE(AdvanceUntilHandedOver());
+  for (const Outcome outcome : {Outcome::Cancel, Outcome::Succeed}) {
+    Restart();
+    server.script.Refuse("account/login/auto");
+    Launch();
+    outside->social.login = {outcome, 8};
+    TapWhenShown("FacebookLogin");
+    Advance(1);
+    server.DropLinks();
+    Advance(5);
+    EXPECT_FALSE(Shows("GuestLogin"));
+    EXPECT_EQ(AdvanceUntilShown("GuestLogin", 4), outcome == Outcome::Cancel);
+  }
+  ASSERT_TRUE(AdvanceUntilHandedOver());
+  EXPECT_THAT(lobby->heard, testing::Contains("account/login/facebook"));
+  EXPECT_THAT(lobby->heard, testing::Not(testing::Contains("account/login/auto")));
+}
+
 TEST_F(Starting, AnAutomaticLoginLetsThePlayerInThoughItIsAnsweredBehindTheQuestion) {
   Launch();
   TapWhenShown("FacebookLogin");

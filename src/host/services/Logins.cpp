@@ -32,6 +32,8 @@ Logins::Logins(PlayerSession& session, FacebookProxy& facebook, PushNotification
 
 void Logins::AttemptAutoLogin() {
   untilFacebookStarts.Clear();
+  // The link was renewed before the player's choice could be sent, and that still stands.
+  if (!awaitedLogin.empty()) return;
   if (!facebook.Initialized() && !facebook.Unavailable()) {
     untilFacebookStarts.Add(facebook.InitializedEvent, {this, &Logins::AttemptAutoLogin});
     untilFacebookStarts.Add(facebook.UnavailableEvent, {this, &Logins::AttemptAutoLogin});
@@ -50,8 +52,7 @@ void Logins::AttemptAutoLogin() {
 }
 
 void Logins::GuestLogin(bool trackDeferredDeepLink) {
-  awaitsFacebook = false;
-  session.link.ChosenLogin = ServerCommands::LoginGuest;
+  Choose(ServerCommands::LoginGuest);
   Send(GuestLoginRequest, trackDeferredDeepLink);
 }
 
@@ -67,12 +68,15 @@ void Logins::FacebookLoginWithPermissions(const IFacebookProxy::Names& permissio
 }
 
 void Logins::StopWaitingForFacebook() {
-  if (std::exchange(awaitsFacebook, false)) session.link.ChosenLogin = session.link.SentLogin;
+  if (awaitedLogin != ServerCommands::LoginFacebook) return;
+  awaitedLogin = {};
+  session.link.ChosenLogin = session.link.SentLogin;
 }
 
+void Logins::Choose(std::string_view login) { session.link.ChosenLogin = awaitedLogin = login; }
+
 void Logins::ChooseFacebook() {
-  awaitsFacebook = true;
-  session.link.ChosenLogin = ServerCommands::LoginFacebook;
+  Choose(ServerCommands::LoginFacebook);
   // A player of Facebook's own has nothing to connect. For one who is still connecting, this is set already.
   if (ServerRequest::AppToken() && facebook.Initialized() && !facebook.LoggedIn()) {
     SettingsStore::Instance().SetInt(ConnectDueKey, 1);
@@ -100,11 +104,11 @@ LoginDetails Logins::Details() {
 }
 
 void Logins::Send(RequestMaker makeRequest, bool awaitConversionData) {
-  const auto sendWith = [this, makeRequest, isByFacebook = awaitsFacebook](const std::optional<std::string>& link) {
+  const auto sendWith = [this, makeRequest, login = awaitedLogin](const std::optional<std::string>& link) {
     deepLink.PutFirst(link);
     // The player may have chosen otherwise while the data was awaited.
-    if (awaitsFacebook != isByFacebook) return;
-    awaitsFacebook = false;
+    if (awaitedLogin != login) return;
+    awaitedLogin = {};
     session.link.CallServer(makeRequest(Details()));
   };
   auto& attribution = AppsFlyerTrackerCallbacks::Instance();
@@ -124,7 +128,7 @@ void Logins::FacebookLoginHandler(const std::string& accessToken, const IFaceboo
   }
   // At the load screen they have not waited for the automatic login, which must come first.
   if (IsConnecting() && !session.LoggedIn()) {
-    awaitsFacebook = false;
+    awaitedLogin = {};
     return session.link.CallServer(AutomaticLoginRequest());
   }
   Send(std::bind_front(FacebookLoginRequest, accessToken), facebookTracksDeepLink);

@@ -30,6 +30,7 @@ class Logins : public ISessionKeeper, public Tracked {
  private:
   using RequestMaker = std::function<ServerRequest(const LoginDetails&)>;
 
+  void Choose(std::string_view login);
   void ChooseFacebook();
   LoginDetails Details();
   void Send(RequestMaker makeRequest, bool awaitConversionData);
@@ -51,8 +52,8 @@ class Logins : public ISessionKeeper, public Tracked {
   Subscriptions untilSessionIsBack;
   std::optional<std::string> advertisingIdentifier;
   bool facebookTracksDeepLink = false;
-  /// The player has chosen it, and the server was not asked yet.
-  bool awaitsFacebook = false;
+  /// The command of a login that the player has chosen, and that the server was not asked for yet.
+  std::string_view awaitedLogin;
 };
 
 }  // namespace Pelzo

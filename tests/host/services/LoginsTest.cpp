@@ -352,6 +352,21 @@ TEST_F(LoginsTest, NothingComesOfAFacebookThatThePlayerNoLongerWaitsFor) {
   }
 }
 
+TEST_F(LoginsTest, AGuestWhoseLoginIsStillToBeSentStaysOneWhenTheLinkIsRenewed) {
+  StartAsAnotherThanTheGuest();
+  Restart();
+  outside->attribution.conversion = {Outcome::NeverAnswer};
+  Start();
+  Advance(3);
+  Hub().GuestLogin(true);
+  LoseLink();
+  RestoreLink();
+  Advance(2);
+  Hub().AttemptAutoLogin();
+  EXPECT_TRUE(AdvanceUntilHeard(LoginGuest, 3));
+  EXPECT_EQ(server.received.Count(LoginAuto), 0);
+}
+
 TEST_F(LoginsTest, AFacebookLoginThatWasRefusedDoesNotStandInForTheNextThatIsTakenBack) {
   Start();
   Advance(3);
