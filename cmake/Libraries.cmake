@@ -7,7 +7,7 @@ pkg_check_modules(Sqlite REQUIRED IMPORTED_TARGET sqlite3)
 find_package(GTest REQUIRED)
 find_package(benchmark REQUIRED)
 
-# It is the only library of which Debian's releases have none in common, so what players get holds it.
+# No two releases of Debian have the same fmt, so what players get holds it.
 if(FOR_PLAYERS)
   add_compile_definitions(FMT_HEADER_ONLY)
 endif()
