@@ -36,8 +36,8 @@ class ContentBuild : public Stage {
     WriteContent(BuildContent(std::move(sources), scratch / "cache"), scratch / "built");
   }
 
-  static std::string Drawing(int width) {
-    return fmt::format(R"(<svg xmlns="http://www.w3.org/2000/svg" width="{}" height="4"/>)", width);
+  static std::string Drawing(int width, const std::string& parts = "") {
+    return fmt::format(R"(<svg xmlns="http://www.w3.org/2000/svg" width="{}" height="4">{}</svg>)", width, parts);
   }
 };
 
@@ -270,17 +270,14 @@ TEST_F(ContentBuild, AFileThatWouldBePassedOverIsAMistake) {
 }
 
 TEST_F(ContentBuild, AChangeToAFileThatADrawingLinksToHoweverIndirectlyIsBaked) {
-  const auto linkTo = [](std::string file) {
-    return R"(<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"><use id="a" href=")" + file +
-           R"(#a"/></svg>)";
-  };
-  MustWrite(scratch / "sources/art/Panel.svg", linkTo("Frame.xml"));
-  MustWrite(scratch / "sources/art/Frame.xml", linkTo("Paint.xml"));
+  MustWrite(scratch / "sources/art/Panel.svg",
+            Drawing(4, R"(<include xmlns="http://www.w3.org/2001/XInclude" href="Frame.xml"/>)"));
+  MustWrite(scratch / "sources/art/Frame.xml",
+            R"(<path xmlns="http://www.w3.org/2000/svg" d="M0 0h4v4" style="fill: url(Paint.svg#a);"/>)");
   std::set<std::string> bundles;
   for (const std::string colour : {"red", "blue"}) {
-    MustWrite(scratch / "sources/art/Paint.xml",
-              R"(<svg xmlns="http://www.w3.org/2000/svg"><rect id="a" width="4" height="4" fill=")" + colour +
-                  R"("/></svg>)");
+    MustWrite(scratch / "sources/art/Paint.svg",
+              Drawing(4, R"(<linearGradient id="a"><stop stop-color=")" + colour + R"("/></linearGradient>)"));
     BuildFolders();
     bundles.insert(MustRead(scratch / "built/art"));
   }

@@ -80,12 +80,13 @@ std::string RasteriseText(const Workbench& bench, const std::string& svg, double
 
 /// The files that a drawing links to, each once.
 std::set<std::string> LinksOf(std::string_view drawing) {
-  constexpr std::string_view Attribute = "href=";
   std::set<std::string> links;
-  for (std::size_t at = drawing.find(Attribute); at != drawing.npos; at = drawing.find(Attribute, at + 1)) {
-    const std::string_view rest = drawing.substr(std::min(at + Attribute.size() + 1, drawing.size()));
-    const std::string_view link = rest.substr(0, rest.find_first_of("\"'#"));
-    if (!link.empty() && !Contains(link, ":")) links.emplace(link);
+  for (const std::string_view opening : {"href=\"", "href='", "url("}) {
+    for (std::size_t at = drawing.find(opening); at != drawing.npos; at = drawing.find(opening, at + 1)) {
+      const std::string_view rest = drawing.substr(at + opening.size());
+      const std::string_view link = rest.substr(0, rest.find_first_of("\"'#)"));
+      if (!link.empty() && !Contains(link, ":")) links.emplace(link);
+    }
   }
   return links;
 }
