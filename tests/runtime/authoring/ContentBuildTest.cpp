@@ -74,6 +74,7 @@ TEST_F(ContentBuild, AMissingTemplateIsToldWithoutAllThatFollowsFromIt) {
 
 TEST_F(ContentBuild, MistakesSayWhatWasExpected) {
   const auto with = [](std::string component) { return "A: { components: [" + component + "] }"; };
+  const auto drawn = [](std::string part) { return "A: !Sheet { data: { svg: '" + Drawing(4, part) + "' } }"; };
   const std::pair<std::string, std::string> cases[] = {
       {"A: [", "not valid YAML"},
       {"A: &a { children: { B: *a } }", "holds itself"},
@@ -94,9 +95,11 @@ TEST_F(ContentBuild, MistakesSayWhatWasExpected) {
       {"A: !Sheet { data: A.svg }", "Expected a recipe"},
       {"A: !Sheet { data: { svg: Gone.svg } }", "cannot be read"},
       {"A: !Sheet { data: { svg: <svg } }", "rsvg-convert failed"},
-      {R"(A: !Sheet { data: { svg: '<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4">)"
-       R"(<image href="data:,"/></svg>' } })",
-       "could not load image"},
+      {drawn(R"(<image href="gone.png"/>)"), "\"gone.png\""},
+      {drawn(R"(<use href="#gone"/>)"), "\"#gone\""},
+      {drawn(R"(<path d="M0 0h4v4" style="fill: url(#gone);"/>)"), "\"#gone\""},
+      {drawn(R"(<path d="M0 0h4v4" style="filter: url(#gone);"/>)"), "\"#gone\""},
+      {drawn(R"(<include xmlns="http://www.w3.org/2001/XInclude" href="Gone.xml"/>)"), "\"Gone.xml\""},
       {"A: !Sheet { data: { emoji: ab } }", "one emoji"},
       {"A: !Sheet { data: { emoji: 🪙, scale: 2 } }", "The choices are: size."},
       {"A: !Sheet { data: { sox: '|true' } }", "begin with"},

@@ -61,21 +61,29 @@ std::string EmojiPicture(const std::string& emoji) {
   return {bytes, length};
 }
 
+/// What rsvg-convert cannot find or read it leaves out, and tells of that only in its log, by one of these.
+constexpr std::string_view LossWords[] = {"could not load", "could not resolve", "could not acquire",
+                                          "nonexistent",    "not found",         "is not a"};
+
+bool TellsOfLoss(std::string_view line) {
+  return std::ranges::any_of(LossWords, [=](std::string_view words) { return Contains(line, words); });
+}
+
 std::string Rasterise(const Workbench& bench, const fs::path& svg, double scale) {
-  const std::string words =
+  const std::vector<std::string> log = Split(
       bench.Run({"rsvg-convert", fmt::format("--zoom={}", scale), "--output", bench.PathOf("out.png"), absolute(svg)},
-                {"RSVG_LOG=1"});
-  // It draws on without an embedded picture that it cannot load, and tells of it only in this log.
-  if (const std::size_t loss = words.find("could not load image"); loss != words.npos) {
-    throw ContentError("rsvg-convert {}. For drawings within drawings it needs the package librsvg2-common.",
-                       words.substr(loss, words.find('\n', loss) - loss));
+                {"RSVG_LOG=1"}),
+      '\n');
+  if (const auto loss = std::ranges::find_if(log, TellsOfLoss); loss != log.end()) {
+    throw ContentError("{} would lack a part: {}. Is the name right, and the package librsvg2-common installed?",
+                       svg.filename().string(), *loss);
   }
   return MustRead(bench.PathOf("out.png"));
 }
 
 std::string RasteriseText(const Workbench& bench, const std::string& svg, double scale) {
-  MustWrite(bench.PathOf("in.svg"), svg);
-  return Rasterise(bench, bench.PathOf("in.svg"), scale);
+  MustWrite(bench.PathOf("inline.svg"), svg);
+  return Rasterise(bench, bench.PathOf("inline.svg"), scale);
 }
 
 /// The files that a drawing links to, each once.
