@@ -1,7 +1,8 @@
 #include "runtime/text/Font.h"
 
 #include <freetype/freetype.h>
-#include <hb-ot.h>
+#include <freetype/tttables.h>
+#include <hb.h>
 
 #include "runtime/base/Owned.h"
 #include "runtime/base/Text.h"
@@ -40,8 +41,6 @@ class Font::Face {
   explicit Face(std::span<const std::byte> bytes) {
     OpenOutlines(bytes);
     OpenShaper(bytes);
-    metrics = {Metric(HB_OT_METRICS_TAG_HORIZONTAL_ASCENDER), Metric(HB_OT_METRICS_TAG_HORIZONTAL_DESCENDER),
-               Metric(HB_OT_METRICS_TAG_CAP_HEIGHT)};
     for (const char& character : NumberCharacters) numberGlyphs.push_back(ShapeText({&character, 1}).at(0));
   }
 
@@ -111,8 +110,12 @@ class Font::Face {
     FT_Face opened = nullptr;
     FT_New_Memory_Face(started, reinterpret_cast<const FT_Byte*>(bytes.data()), std::ssize(bytes), 0, &opened);
     outlines.reset(opened);
-    if (!opened || !FT_IS_SCALABLE(opened))
+    const auto* const table = static_cast<const TT_OS2*>(FT_Get_Sfnt_Table(opened, FT_SFNT_OS2));
+    if (!table || !FT_IS_SCALABLE(opened))
       throw std::runtime_error("Expected a TrueType or OpenType file as \"file\".");
+    // A font has other heights for its lines too, and a flag for which of them count. Releases of one font differ in
+    // it.
+    metrics = {Ems(table->sTypoAscender), Ems(table->sTypoDescender), Ems(table->sCapHeight)};
   }
 
   void OpenShaper(std::span<const std::byte> bytes) {
@@ -120,12 +123,6 @@ class Font::Face {
         reinterpret_cast<const char*>(bytes.data()), bytes.size(), HB_MEMORY_MODE_READONLY, nullptr, nullptr));
     const Owned<hb_face_t, hb_face_destroy> tables(hb_face_create(blob.get(), 0));
     shaper.reset(hb_font_create(tables.get()));
-  }
-
-  float Metric(hb_ot_metrics_tag_t tag) const {
-    hb_position_t units = 0;
-    hb_ot_metrics_get_position_with_fallback(shaper.get(), tag, &units);
-    return Ems(units);
   }
 
   float Ems(hb_position_t units) const { return static_cast<float>(units) / outlines->units_per_EM; }
