@@ -26,9 +26,9 @@ glm::ivec2 FitToDesktop(glm::ivec2 size) {
 SdlOwned<SDL_Window> OpenWindow(const Window::Options& options) {
   const glm::ivec2 size = options.needsDisplay ? FitToDesktop(options.size) : options.size;
   const Uint32 maximised = size == options.size ? 0 : SDL_WINDOW_MAXIMIZED;
-  SdlOwned<SDL_Window> window(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                               size.x, size.y,
-                                               SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | maximised));
+  SdlOwned<SDL_Window> window(
+      SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+                       SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | maximised));
   CheckSdl(window != nullptr, "open a window");
   SDL_SetWindowMinimumSize(window.get(), std::min(options.size.x, 480), std::min(options.size.y, 270));
   return window;
@@ -48,6 +48,8 @@ Window::Window(const Options& options)
       window(OpenWindow(options)),
       renderer(OpenRenderer(*window, options)),
       painter(*renderer) {
+  // A renderer may open the window anew, which the player would see, and the game would hear of a focus lost and won.
+  SDL_ShowWindow(window.get());
   MeasureScreen();
   Keyboard::Instance().CopiedEvent += {this, [](const std::string& text) { SDL_SetClipboardText(text.c_str()); }};
   if (options.drawsFrames) App().PhaseEvent(Phase::Drawing) += {this, &Window::DrawingHandler};
