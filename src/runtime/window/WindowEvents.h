@@ -30,7 +30,8 @@ class WindowEvents {
   void SetPaused(bool now);
 
   bool mouseHeld = false;
-  bool focused = true;
+  /// Unknown at first, as a window may open behind another.
+  std::optional<bool> focused;
   bool paused = false;
 };
 

@@ -71,13 +71,15 @@ TEST_F(Windows, EachChangeOfFocusOrPauseIsToldOnce) {
   std::string heard;
   App().FocusChangedEvent += [&](bool on) { heard += on ? "focus " : "blur "; };
   App().PauseChangedEvent += [&](bool on) { heard += on ? "pause " : "resume "; };
+  // Some versions of SDL have given the unseen window the focus themselves.
+  ReportOfWindow(SDL_WINDOWEVENT_FOCUS_GAINED);
   ReportOfWindow(SDL_WINDOWEVENT_FOCUS_LOST);
   ReportOfWindow(SDL_WINDOWEVENT_MINIMIZED);
   Report({.type = SDL_APP_WILLENTERBACKGROUND});
   Report({.type = SDL_APP_DIDENTERFOREGROUND});
   ReportOfWindow(SDL_WINDOWEVENT_RESTORED);
   ReportOfWindow(SDL_WINDOWEVENT_FOCUS_GAINED);
-  EXPECT_EQ(heard, "blur pause resume focus ");
+  EXPECT_EQ(heard, "focus blur pause resume focus ");
 }
 
 TEST_F(Windows, ScreenFollowsTheWindowAndKeepsItAwake) {
