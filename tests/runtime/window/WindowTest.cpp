@@ -57,7 +57,8 @@ TEST_F(Windows, KeysTextAndTheClipboardReachWhatHasTheFocus) {
   Keyboard::Instance().Focus(&typist);
   Keyboard::Instance().CopiedEvent("pasted");
   Report({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_a}}});
-  Report({.text = {.type = SDL_TEXTINPUT, .text = "a"}});
+  // On top of SDL 3, SDL 2 crashes when a program puts a text into the queue itself.
+  WindowEvents().Translate({.text = {.type = SDL_TEXTINPUT, .text = "a"}});
   Report({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_LEFT, .mod = KMOD_LSHIFT}}});
   Report({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_v, .mod = KMOD_RCTRL}}});
   EXPECT_EQ(typist.heard, "a<pasted");
