@@ -67,7 +67,8 @@ void InputField::FrameStep() {
 }
 
 void InputField::TextTyped(const std::string& text) {
-  if (readOnly) return;
+  // Pasting a picture types an empty text, which would only delete the selection.
+  if (readOnly || text.empty()) return;
   const std::string before = Text();
   edit.Insert(text, mostCharacters);
   Edited(before);

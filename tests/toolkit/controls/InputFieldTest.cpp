@@ -76,6 +76,14 @@ TEST_F(InputFields, ADragSelectsWhatTypingThenReplaces) {
   EXPECT_EQ(line.Text(), "WW-WW");
 }
 
+TEST_F(InputFields, PastingWhereNoTextWasCopiedKeepsTheSelection) {
+  Tap(line);
+  Type("id-7");
+  Hit(Key::SelectAll);
+  Type("");
+  EXPECT_EQ(line.Text(), "id-7");
+}
+
 TEST_F(InputFields, ALongTextSlidesToKeepItsCaretInSight) {
   const Rect window = line.Owner().FindChild("Window")->GetRect()->WorldRect();
   const Transform& caret = line.Owner().FindChild("Window/Text/Caret")->GetTransform();
