@@ -207,13 +207,13 @@ TEST_F(LinkTest, ContentMayComeFromTheSameAuthorityAsTheServer) {
   const auto fetch = [&](const std::filesystem::path& caFile) {
     reason.clear();
     AppSettings::Instance().CaFile = caFile;
-    content.CallServer({.url = "https://" + server.GameAddress()});
+    content.CallServer({.url = "https://" + server.GameAddress() + "/application/connect"});
     EXPECT_TRUE(AdvanceUntil([&] { return !reason.empty(); }, 1e5));
     return reason;
   };
   EXPECT_THAT(fetch(""), testing::HasSubstr("certificate"));
-  // This server is trusted, and has no page to give.
-  EXPECT_THAT(fetch(server.CertificateFile()), testing::HasSubstr("returned nothing"));
+  // This server is trusted, and answers that it takes only sockets there.
+  EXPECT_THAT(fetch(server.CertificateFile()), testing::HasSubstr("status 400"));
 }
 
 }  // namespace
