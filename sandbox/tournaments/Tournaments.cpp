@@ -145,7 +145,7 @@ std::vector<Json> Tournaments::Standings(PlayerId player, const Entry& entry) {
   // The player stands first among equals, but last until they have won.
   entries.insert(entry.score > 0 ? entries.begin() : entries.end(), own);
   std::ranges::stable_sort(entries, std::greater(), [](const Json& each) { return each["score"].get<std::int64_t>(); });
-  for (int rank = 1; Json & each : entries) each["rank"] = rank++;
+  for (int rank = 1; auto& each : entries) each["rank"] = rank++;
   return entries;
 }
 
