@@ -1,6 +1,6 @@
 #include "sandbox/house/Scenario.h"
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <random>
 #include <set>

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <fmt/ranges.h>
+
 #include "progressives/control/ProgressiveManager.h"
 #include "runtime/drawing/Canvas.h"
 #include "tests/support/FakeCabinet.h"

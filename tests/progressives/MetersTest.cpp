@@ -1,3 +1,5 @@
+#include <fmt/ranges.h>
+
 #include <ranges>
 
 #include "progressives/casino/JackpotPurchaseOverlay.h"

@@ -1,3 +1,5 @@
+#include <fmt/ranges.h>
+
 #include "host/network/link/NetworkManager.h"
 #include "host/network/messages/NetworkData.h"
 #include "host/network/messages/ServerRequest.h"

@@ -1,6 +1,6 @@
 #include "sandbox/machines/maths/Machine.h"
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <ranges>
 

@@ -1,5 +1,7 @@
 #include "devtools/plays/Clues.h"
 
+#include <fmt/ranges.h>
+
 #include "devtools/plays/Actor.h"
 #include "devtools/workbench/DebugInfo.h"
 #include "engine/flow/contract/FlowStep.h"

@@ -1,5 +1,7 @@
 #include "devtools/plays/Ear.h"
 
+#include <fmt/ranges.h>
+
 #include "devtools/plays/ObjectPath.h"
 #include "devtools/plays/Theatre.h"
 #include "toolkit/audio/AudioManager.h"

@@ -1,5 +1,7 @@
 #include "devtools/plays/Play.h"
 
+#include <fmt/ranges.h>
+
 #include <algorithm>
 
 #include "devtools/plays/Verb.h"

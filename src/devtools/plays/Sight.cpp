@@ -1,5 +1,7 @@
 #include "devtools/plays/Sight.h"
 
+#include <fmt/ranges.h>
+
 #include <regex>
 
 #include "devtools/plays/ObjectPath.h"

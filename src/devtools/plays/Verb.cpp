@@ -1,5 +1,7 @@
 #include "devtools/plays/Verb.h"
 
+#include <fmt/ranges.h>
+
 #include <set>
 
 #include "runtime/base/Text.h"

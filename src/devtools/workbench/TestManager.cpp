@@ -1,5 +1,7 @@
 #include "devtools/workbench/TestManager.h"
 
+#include <fmt/ranges.h>
+
 #include <boost/describe/enum_to_string.hpp>
 
 #include "host/content/AvailableGames.h"

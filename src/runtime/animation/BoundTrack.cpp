@@ -1,6 +1,6 @@
 #include "runtime/animation/BoundTrack.h"
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include "runtime/content/ContentError.h"
 #include "runtime/core/Object.h"

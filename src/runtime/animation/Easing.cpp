@@ -1,5 +1,6 @@
 #include "runtime/animation/Easing.h"
 
+#define GLM_ENABLE_EXPERIMENTAL
 #include <glm/gtx/easing.hpp>
 
 namespace Pelzo {

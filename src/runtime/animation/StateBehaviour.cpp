@@ -1,6 +1,6 @@
 #include "runtime/animation/StateBehaviour.h"
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 namespace Pelzo {
 

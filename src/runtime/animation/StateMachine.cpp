@@ -1,6 +1,6 @@
 #include "runtime/animation/StateMachine.h"
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <ranges>
 

@@ -1,5 +1,7 @@
 #include "runtime/authoring/ContentBuild.h"
 
+#include <fmt/ranges.h>
+
 #include "runtime/authoring/BundleLinker.h"
 #include "runtime/authoring/Files.h"
 #include "runtime/authoring/TreeExpander.h"

@@ -1,5 +1,7 @@
 #include "runtime/authoring/SingleFields.h"
 
+#include <fmt/ranges.h>
+
 #include "runtime/base/Text.h"
 #include "runtime/content/ContentError.h"
 #include "runtime/content/Lookup.h"

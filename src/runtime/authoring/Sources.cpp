@@ -1,5 +1,7 @@
 #include "runtime/authoring/Sources.h"
 
+#include <fmt/ranges.h>
+
 #include <ranges>
 
 #include "runtime/authoring/Files.h"

@@ -1,5 +1,7 @@
 #include "runtime/content/ContentError.h"
 
+#include <fmt/ranges.h>
+
 #include <algorithm>
 #include <numeric>
 

@@ -1,6 +1,6 @@
 #include "runtime/content/Digest.h"
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 #include <openssl/evp.h>
 
 #include <algorithm>

@@ -1,5 +1,7 @@
 #include "runtime/content/NodeReader.h"
 
+#include <fmt/ranges.h>
+
 #include "runtime/base/Text.h"
 #include "runtime/base/TypeName.h"
 #include "runtime/content/IChecked.h"

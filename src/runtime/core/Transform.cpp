@@ -1,5 +1,6 @@
 #include "runtime/core/Transform.h"
 
+#define GLM_ENABLE_EXPERIMENTAL
 #include <cmath>
 #include <glm/gtx/euler_angles.hpp>
 

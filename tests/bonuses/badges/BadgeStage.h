@@ -1,5 +1,7 @@
 #pragma once
 
+#include <fmt/ranges.h>
+
 #include "bonuses/badges/BigActionJackpotSceneController.h"
 #include "integration/IProgressiveManager.h"
 #include "runtime/drawing/SpriteRenderer.h"

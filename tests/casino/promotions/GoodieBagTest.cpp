@@ -1,3 +1,5 @@
+#include <fmt/ranges.h>
+
 #include "casino/promotions/goodiebag/PromoGoodieBagWidget.h"
 #include "tests/casino/OfferStage.h"
 

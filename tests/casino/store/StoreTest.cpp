@@ -1,3 +1,5 @@
+#include <fmt/ranges.h>
+
 #include "casino/lobby/LobbyView.h"
 #include "casino/store/sales/SalePopups.h"
 #include "model/events/ClientEvents.h"

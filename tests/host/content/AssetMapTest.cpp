@@ -1,3 +1,5 @@
+#include <fmt/ranges.h>
+
 #include "tests/host/content/DeliveryStage.h"
 #include "tests/support/Messages.h"
 

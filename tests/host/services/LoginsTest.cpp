@@ -1,3 +1,5 @@
+#include <fmt/ranges.h>
+
 #include "host/network/messages/ServerCommands.h"
 #include "runtime/device/SecureStore.h"
 #include "tests/host/services/ServicesStage.h"

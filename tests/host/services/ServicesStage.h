@@ -1,5 +1,7 @@
 #pragma once
 
+#include <fmt/ranges.h>
+
 #include "host/network/link/NetworkManager.h"
 #include "host/network/messages/ServerCommands.h"
 #include "host/services/ExternalServicesManager.h"

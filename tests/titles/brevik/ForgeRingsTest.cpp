@@ -1,3 +1,5 @@
+#include <fmt/ranges.h>
+
 #include "bonuses/zorb/ZorbSceneController.h"
 #include "tests/bonuses/wheels/WheelStage.h"
 

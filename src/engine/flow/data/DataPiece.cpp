@@ -1,6 +1,6 @@
 #include "engine/flow/data/DataPiece.h"
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <boost/algorithm/string/trim.hpp>
 

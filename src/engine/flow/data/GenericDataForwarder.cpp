@@ -1,5 +1,7 @@
 #include "engine/flow/data/GenericDataForwarder.h"
 
+#include <fmt/ranges.h>
+
 namespace Pelzo::Games {
 
 PELZO_REGISTER(GenericDataForwarder);

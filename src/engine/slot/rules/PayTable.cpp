@@ -1,5 +1,7 @@
 #include "engine/slot/rules/PayTable.h"
 
+#include <fmt/ranges.h>
+
 #include <ranges>
 
 #include "engine/slot/rules/SymbolPortrait.h"

@@ -1,6 +1,6 @@
 #include "host/services/desktop/DesktopSocialNetwork.h"
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <set>
 

@@ -1,3 +1,5 @@
+#include <fmt/ranges.h>
+
 #include "runtime/animation/Animator.h"
 #include "runtime/text/Label.h"
 #include "tests/casino/lobby/carousel/CarouselStage.h"

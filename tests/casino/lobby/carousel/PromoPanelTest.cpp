@@ -1,3 +1,5 @@
+#include <fmt/ranges.h>
+
 #include "runtime/text/ITextSink.h"
 #include "tests/casino/lobby/carousel/CarouselStage.h"
 

@@ -1,3 +1,5 @@
+#include <fmt/ranges.h>
+
 #include "engine/flow/forwarders/BetInfoForwarder.h"
 #include "engine/flow/forwarders/BetStopsForwarder.h"
 #include "engine/flow/forwarders/PaylinesForwarder.h"
