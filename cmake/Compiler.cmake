@@ -20,7 +20,11 @@ add_link_options(-fuse-ld=mold -Wl,--as-needed)
 add_compile_options(-ffile-prefix-map=${PROJECT_SOURCE_DIR}/= -ffile-prefix-map=${PROJECT_BINARY_DIR}=.)
 find_program(CCACHE ccache)
 if(CCACHE)
+  # A path with a space would stay in the lists of headers that the other checkouts get, so such a checkout shares none.
+  if(NOT PROJECT_SOURCE_DIR MATCHES " ")
+    set(sharing CCACHE_BASEDIR=${PROJECT_SOURCE_DIR})
+  endif()
   set(CMAKE_CXX_COMPILER_LAUNCHER
-      env CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1
+      env ${sharing} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1
       CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
 endif()
