@@ -20,7 +20,7 @@ add_link_options(-fuse-ld=mold -Wl,--as-needed)
 add_compile_options(-ffile-prefix-map=${PROJECT_SOURCE_DIR}/= -ffile-prefix-map=${PROJECT_BINARY_DIR}=.)
 find_program(CCACHE ccache)
 if(CCACHE)
-  # A path with a space would stay in the lists of headers that the other checkouts get, so such a checkout shares none.
+  # A path with a space, which tools/build avoids, would stay in the lists of headers that the other checkouts get.
   if(NOT PROJECT_SOURCE_DIR MATCHES " ")
     set(sharing CCACHE_BASEDIR=${PROJECT_SOURCE_DIR})
   endif()
