@@ -113,8 +113,7 @@ class Font::Face {
     const auto* const table = static_cast<const TT_OS2*>(FT_Get_Sfnt_Table(opened, FT_SFNT_OS2));
     if (!table || !FT_IS_SCALABLE(opened))
       throw std::runtime_error("Expected a TrueType or OpenType file as \"file\".");
-    // A font has other heights for its lines too, and a flag for which of them count. Releases of one font differ in
-    // it.
+    // A font has other heights for its lines, too, and a flag for which ones count, in which its releases may differ.
     metrics = {Ems(table->sTypoAscender), Ems(table->sTypoDescender), Ems(table->sCapHeight)};
   }
 
