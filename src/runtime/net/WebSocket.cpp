@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include <boost/asio/connect.hpp>
 #include <boost/asio/ip/tcp.hpp>
 #include <boost/asio/ssl.hpp>
 #include <boost/beast/websocket/ssl.hpp>
@@ -14,6 +13,7 @@
 
 #include "runtime/base/Ref.h"
 #include "runtime/core/Application.h"
+#include "runtime/core/Clock.h"
 
 namespace Pelzo {
 namespace {
@@ -80,8 +80,12 @@ class WebSocket::Connection {
   void Poll() {
     constexpr int StepsPerPoll = 256;
     if (endpoints.valid() && endpoints.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
-      Try([this] { asio::async_connect(Socket(), endpoints.get(), Then(&Connection::ShakeHandsForTls)); });
+      Try([this] {
+        addresses = endpoints.get();
+        CallNextAddress();
+      });
     }
+    if (!calls.empty() && Time().Real() - calledAt >= PatienceWithAddress) CallNextAddress();
     context.restart();
     for (int i = 0; i < StepsPerPoll && context.poll_one(); ++i) continue;
   }
@@ -102,6 +106,9 @@ class WebSocket::Connection {
   std::deque<Note> notes;
 
  private:
+  /// Seconds.
+  static constexpr double PatienceWithAddress = 0.25;
+
   /// A completion handler that goes on with `step`, or ends the connection on an error.
   struct Continuation {
     void operator()(error_code error, auto&&...) const {
@@ -143,6 +150,22 @@ class WebSocket::Connection {
     secure.set_verify_callback(asio::ssl::host_name_verification(address.host));
     SSL_set_min_proto_version(secure.native_handle(), TLS1_2_VERSION);
     if (!IsIpLiteral(address.host)) SSL_set_tlsext_host_name(secure.native_handle(), address.host.c_str());
+  }
+
+  /// The first address to answer is taken. A silent one holds up no other, as on many networks IPv6 leads nowhere, and
+  /// is not given up, as it may only be slow.
+  void CallNextAddress() {
+    if (calls.size() == addresses.size()) return;
+    calledAt = Time().Real();
+    tcp::socket& call = calls.emplace_back(context);
+    call.async_connect(addresses[calls.size() - 1], [this, &call](error_code error) {
+      // Another has answered, and the call is gone.
+      if (calls.empty()) return;
+      if (error) return ++failedCalls < addresses.size() ? CallNextAddress() : Fail(error);
+      Socket() = std::move(call);
+      calls.clear();
+      ShakeHandsForTls();
+    });
   }
 
   void ShakeHandsForTls() {
@@ -197,6 +220,7 @@ class WebSocket::Connection {
   Options options;
   Address address;
   std::future<Endpoints> endpoints;
+  Endpoints addresses;
   std::deque<std::string> outbox;
   std::size_t outboxBytes = 0;
   std::array<char, 16 << 10> piece;
@@ -204,6 +228,10 @@ class WebSocket::Connection {
   std::size_t messageLength = 0;
 
   asio::io_context context{1};
+  /// One to each address so far, until one is answered.
+  std::deque<tcp::socket> calls;
+  std::size_t failedCalls = 0;
+  double calledAt = 0;
   asio::ssl::context tls{asio::ssl::context::tls_client};
   websocket::stream<asio::ssl::stream<tcp::socket>, false> stream{context, tls};
 };

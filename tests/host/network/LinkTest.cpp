@@ -1,7 +1,20 @@
+#include <dlfcn.h>
+#include <netdb.h>
+
+#include <boost/asio/ip/tcp.hpp>
+
 #include "host/settings/AppSettings.h"
 #include "runtime/base/Text.h"
 #include "runtime/net/WebSocket.h"
 #include "tests/host/network/LinkStage.h"
+
+/// The name "localhost" has another address here, before that of the server.
+extern "C" int getaddrinfo(const char* host, const char* service, const addrinfo* hints, addrinfo** found) {
+  static const auto original = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+  if (!host || host != std::string_view("localhost")) return original(host, service, hints, found);
+  const int failed = original("127.0.0.2", service, hints, found);
+  return failed ? failed : original("127.0.0.1", service, hints, &(*found)->ai_next);
+}
 
 namespace Pelzo {
 namespace {
@@ -78,6 +91,22 @@ TEST_F(LinkTest, AnAttemptThatHangsIsGivenUpAfterFifteenSeconds) {
   EXPECT_FALSE(AdvanceUntilReady(13.9));
   EXPECT_TRUE(AdvanceUntilReady(1));
   EXPECT_EQ(server.received.connections, 2);
+}
+
+// Many networks know an IPv6 address of the server, but no way there.
+TEST_F(LinkTest, ASilentAddressHoldsUpNoOther) {
+  using boost::asio::ip::tcp;
+  const std::string port = Split(server.GameAddress(), ':').at(1);
+  // Nobody is taken from its queue, which has one place.
+  boost::asio::io_context context;
+  tcp::acceptor silent(context, tcp::endpoint(boost::asio::ip::make_address("127.0.0.2"), std::stoi(port)));
+  silent.listen(0);
+  tcp::socket(context).connect(silent.local_endpoint());
+
+  AppSettings::Instance().ServerHost = "localhost:" + port;
+  link.Connect();
+  // A name is looked up in real time.
+  EXPECT_TRUE(AdvanceUntilReady(1e4));
 }
 
 TEST_F(LinkTest, AServerThatOnlyRefusesIsDeadAtTheFourthTick) {
