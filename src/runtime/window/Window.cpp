@@ -16,19 +16,18 @@ constexpr double LongestWait = 5;
 /// The points to leave for a title bar, as the desktop tells its true height only after the window has opened.
 constexpr int TitleBarHeight = 40;
 
-/// The size that has room beside the desktop's panels.
-glm::ivec2 FitToDesktop(glm::ivec2 size) {
+/// The wanted size, or as much of it as has room beside the desktop's panels.
+glm::ivec2 FitToDesktop(const Window::Options& options) {
   SDL_Rect room;
-  if (SDL_GetDisplayUsableBounds(0, &room) != 0) return size;
-  return glm::min(size, glm::ivec2(room.w, room.h - TitleBarHeight));
+  if (!options.needsDisplay || SDL_GetDisplayUsableBounds(0, &room) != 0) return options.size;
+  return glm::min(options.size, glm::ivec2(room.w, room.h - TitleBarHeight));
 }
 
 SdlOwned<SDL_Window> OpenWindow(const Window::Options& options) {
-  const glm::ivec2 size = options.needsDisplay ? FitToDesktop(options.size) : options.size;
-  const Uint32 maximised = size == options.size ? 0 : SDL_WINDOW_MAXIMIZED;
-  SdlOwned<SDL_Window> window(
-      SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
-                       SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | maximised));
+  const glm::ivec2 size = FitToDesktop(options);
+  SdlOwned<SDL_Window> window(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                               size.x, size.y,
+                                               SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
   CheckSdl(window != nullptr, "open a window");
   SDL_SetWindowMinimumSize(window.get(), std::min(options.size.x, 480), std::min(options.size.y, 270));
   return window;
@@ -50,6 +49,8 @@ Window::Window(const Options& options)
       painter(*renderer) {
   // A renderer may open the window anew, which the player would see, and the game would hear of a focus lost and won.
   SDL_ShowWindow(window.get());
+  // A hidden one would keep its own size, for which a Wayland desktop may end the game.
+  if (FitToDesktop(options) != options.size) SDL_MaximizeWindow(window.get());
   MeasureScreen();
   Keyboard::Instance().CopiedEvent += {this, [](const std::string& text) { SDL_SetClipboardText(text.c_str()); }};
   if (options.drawsFrames) App().PhaseEvent(Phase::Drawing) += {this, &Window::DrawingHandler};
