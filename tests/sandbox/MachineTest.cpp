@@ -106,6 +106,15 @@ TEST(EveryMachine, HasNoSymbolThatPaysMoreThanItsHighestJackpot) {
   }
 }
 
+// A title whose last round cannot be read would be out of order for this player.
+TEST(ARound, IsTakenUpAsThisAndTheFirstSandboxesKeepIt) {
+  EXPECT_EQ(Round::Restore(Round{.jackpots = {{"Mini", 300}}}.Stored()).jackpots.at("Mini"), 300);
+  const Round old = Round::Restore(Json::parse(R"({"betStop": 0, "bet": 9000, "at": "FreeGames/Reels", "open": true,
+      "won": 500, "deferred": 200, "jackpots": 300, "notes": null, "script": null})"));
+  EXPECT_TRUE(old.open);
+  EXPECT_EQ(old.won, 500);
+}
+
 // The bounds are wide, as so few rounds vary much. tools/simulate holds a million against the true ones.
 TEST(EveryMachine, ReturnsMostOfWhatItTakes) {
   for (const auto& [id, machine] : Catalogue(Scenario().Rules())) {

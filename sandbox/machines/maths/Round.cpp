@@ -10,6 +10,9 @@ Location Location::Parse(const std::string& text) {
 
 Round Round::Restore(const Json& stored) {
   if (!stored.is_object()) return {};
+  std::map<std::string, std::int64_t> jackpots;
+  // Where an older sandbox has kept their sum, it has also told of each.
+  if (const Json& kept = At(stored, "jackpots"); kept.is_object()) kept.get_to(jackpots);
   return {.bet = {stored.at("betStop"), stored.at("bet")},
           .at = Location::Parse(stored.at("at")),
           .open = stored.at("open"),
@@ -17,7 +20,7 @@ Round Round::Restore(const Json& stored) {
           .deferred = stored.at("deferred"),
           .deferredJackpots = stored.value("deferredJackpots", std::int64_t{0}),
           .hasJackpot = stored.value("hasJackpot", false),
-          .jackpots = stored.value("jackpots", std::map<std::string, std::int64_t>()),
+          .jackpots = jackpots,
           .notes = stored.at("notes"),
           .script = stored.at("script")};
 }
