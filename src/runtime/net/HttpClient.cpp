@@ -7,6 +7,9 @@ namespace Pelzo {
 HttpClient::HttpClient() {
   curl_global_init(CURL_GLOBAL_DEFAULT);
   multi = curl_multi_init();
+  // Servers close idle connections, which over TLS shows only in their use. A request that finds six such fails.
+  constexpr long MostIdle = 4;
+  curl_multi_setopt(multi, CURLMOPT_MAXCONNECTS, MostIdle);
   App().PhaseEvent(Phase::Arrivals) += {this, &HttpClient::ArrivalsHandler};
 }
 
