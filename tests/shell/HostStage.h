@@ -20,7 +20,7 @@ class HostStage : public SandboxStage {
   /// An object of the load screen, by its name.
   Object& Part(std::string_view name) const;
   bool Shows(std::string_view name) const { return screen && Part(name).IsActiveInHierarchy(); }
-  [[nodiscard]] bool AdvanceUntilShown(std::string_view name, double limit = 40);
+  [[nodiscard]] bool AdvanceUntilShown(std::string_view name, double limit = 50);
   /// Waits for the button, and for whatever brings it to rest.
   void TapWhenShown(std::string_view name);
   void ChooseGuest();

@@ -14,7 +14,7 @@ class LoadScreen : public HostStage {
 };
 
 TEST_F(LoadScreen, TheBarCreepsWhileTheLoadIsReportedAndFillsOnlyAtItsEnd) {
-  server.script.Hold("casino_carousel");
+  server.script.Hold("casino_carousel", 2);
   Launch();
   ASSERT_TRUE(AdvanceUntilShown("GuestLogin"));
   EXPECT_FALSE(Shows("Fill") || Shows("Status"));

@@ -17,6 +17,11 @@ void BundleDownloadHandler::Receive(std::string_view bytes) {
   if (!cacheFile.empty()) Write(bytes);
 }
 
+void BundleDownloadHandler::BeginAnew() {
+  DropDraft();
+  receiver = BundleFile::Receiver(hash);
+}
+
 bool BundleDownloadHandler::Finish() {
   if (fromCache && !Workers::HasDone(cachedCopy)) return false;
   bundle = std::make_shared<Bundle>(fromCache ? cachedCopy.get() : receiver.Finish());

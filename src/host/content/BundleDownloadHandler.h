@@ -20,6 +20,8 @@ class BundleDownloadHandler : public DownloadHandler {
   std::size_t SizeLimit() const override { return BundleFile::Longest; }
   bool UseLocalCopy() override;
   void Receive(std::string_view bytes) override;
+  bool ChecksHash() const override { return hash.has_value(); }
+  void BeginAnew() override;
   bool Finish() override;
 
   bool IsFromCache() const { return fromCache; }

@@ -20,6 +20,8 @@ struct HttpRequest {
   std::optional<std::string> body;
   /// Certificates that may vouch for an https host, beside those of the system.
   std::filesystem::path caFile;
+  /// For another try. An idle connection of the last network looks alive until it is used.
+  bool needsNewConnection = false;
 
   /// Seconds for the whole exchange.
   std::optional<double> timeLimit;

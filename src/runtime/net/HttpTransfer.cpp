@@ -23,6 +23,22 @@ std::string HostsWithoutProxy() {
   return hosts;
 }
 
+/// Any other failure, such as a certificate that does not fit, would only come again.
+bool IsOfTheNetwork(int failure) {
+  constexpr std::array Failures{CURLE_COULDNT_RESOLVE_PROXY,
+                                CURLE_COULDNT_RESOLVE_HOST,
+                                CURLE_COULDNT_CONNECT,
+                                CURLE_SSL_CONNECT_ERROR,
+                                CURLE_SEND_ERROR,
+                                CURLE_RECV_ERROR,
+                                CURLE_GOT_NOTHING,
+                                CURLE_PARTIAL_FILE,
+                                CURLE_OPERATION_TIMEDOUT,
+                                CURLE_HTTP2,
+                                CURLE_HTTP2_STREAM};
+  return std::ranges::count(Failures, failure) > 0;
+}
+
 template <class T>
 T Info(CURL* easy, CURLINFO key) {
   T value{};
@@ -76,6 +92,7 @@ void HttpTransfer::Configure() {
   set(CURLOPT_NOSIGNAL, 1L);
   // Without this, ending a transfer waits for its name look-up.
   set(CURLOPT_QUICK_EXIT, 1L);
+  set(CURLOPT_FRESH_CONNECT, long{request.needsNewConnection});
   set(CURLOPT_PRIVATE, this);
   set(CURLOPT_WRITEFUNCTION, &Collect);
   set(CURLOPT_WRITEDATA, this);
@@ -108,7 +125,10 @@ void HttpTransfer::Resume() {
 void HttpTransfer::Update() {
   if (!done && status == 0) ReadHeaders();
   if (!done) HandOver();
-  if (!done && result) End(*result == CURLE_OK ? "" : curl_easy_strerror(static_cast<CURLcode>(*result)));
+  if (!done && result) {
+    brokeOff = IsOfTheNetwork(*result);
+    End(*result == CURLE_OK ? "" : curl_easy_strerror(static_cast<CURLcode>(*result)));
+  }
   if (!done) CheckTimes();
 }
 
@@ -153,6 +173,7 @@ void HttpTransfer::CheckTimes() {
   if (request.timeLimit && now - startedAt >= *request.timeLimit) {
     End(fmt::format("The request took more than {} seconds.", *request.timeLimit));
   } else if (now - movedAt >= request.stallLimit) {
+    brokeOff = true;
     End(fmt::format("Next to nothing arrived for {} seconds.", request.stallLimit));
   }
 }

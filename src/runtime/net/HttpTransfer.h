@@ -16,6 +16,8 @@ class HttpTransfer {
   bool IsDone() const { return done; }
   /// A network error, a limit that was passed, an abort, or a status outside 200 to 299.
   bool Failed() const { return !error.empty(); }
+  /// It failed because the network did, so another try may go better.
+  bool BrokeOff() const { return brokeOff; }
   /// It never holds the address, which may carry a key.
   const std::string& Error() const { return error; }
 
@@ -54,6 +56,7 @@ class HttpTransfer {
   std::optional<int> result;
   bool paused = false;
   bool done = false;
+  bool brokeOff = false;
 
   double startedAt;
   double movedAt;

@@ -57,7 +57,6 @@ TEST_F(BundleCacheTest, TheServerClearsByPlainNameOrEverything) {
 TEST_F(BundleCacheTest, ABadDownloadIsNotCachedAndTheRetrySucceeds) {
   const std::function<void()> troubles[] = {
       [&] { server.script.Miss("lone"); },
-      [&] { server.script.CutShort("lone"); },
       [&] { server.script.Corrupt("lone"); },
       [&] { MustWrite(served / "lone", BytesOf({"lone", {}, "sound, but not the listed one"})); },
       [&] { MustWrite(served / "lone", ""); },
@@ -75,11 +74,19 @@ TEST_F(BundleCacheTest, ABadDownloadIsNotCachedAndTheRetrySucceeds) {
   }
 }
 
+TEST_F(BundleCacheTest, ADownloadThatIsCutShortGoesOnAndIsCachedWhole) {
+  ASSERT_TRUE(Start());
+  server.script.CutShort("lone", 2);
+  EXPECT_TRUE(Load("lone"));
+  EXPECT_EQ(Gets("lone"), 3);
+  EXPECT_EQ(MustRead(CachedFiles("lone").at(0)), BytesOf({"lone"}));
+}
+
 TEST_F(BundleCacheTest, AHungContentHostFailsTheLoadAndTheRetrySucceeds) {
   ASSERT_TRUE(Start());
-  server.script.Hold("art");
+  server.script.Hold("art", 4);
   Manager::LoadAssetBundle("a", Note());
-  Advance(25);
+  Advance(35);
   EXPECT_THAT(heard, IsEmpty());
   EXPECT_THAT(Hear(), ElementsAre("a failed"));
   EXPECT_TRUE(Load("a"));

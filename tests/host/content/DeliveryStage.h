@@ -48,7 +48,7 @@ class DeliveryStage : public SandboxStage {
     heard.clear();
     NetworkManager::Instance().Init();
     Manager::AssetMapLoadError() += {this, [this](const std::string& text) { heard.push_back(text); }};
-    EXPECT_TRUE(AdvanceUntil([&] { return IsReady() || !heard.empty(); }, 40));
+    EXPECT_TRUE(AdvanceUntil([&] { return IsReady() || !heard.empty(); }, 60));
     return IsReady();
   }
 

@@ -2,6 +2,7 @@
 
 #include "host/network/downloads/TextureDownloadHandler.h"
 #include "host/network/link/NetworkManager.h"
+#include "runtime/base/Text.h"
 #include "runtime/drawing/Texture.h"
 #include "tests/support/CannedHttpServer.h"
 #include "tests/support/Stage.h"
@@ -23,6 +24,10 @@ struct LocalCopy : BasicDownloadHandler {
 
   int frames = 1;
   bool damaged = false;
+};
+
+struct HashedBody : BasicDownloadHandler {
+  bool ChecksHash() const override { return true; }
 };
 
 class FileDownloadTest : public Stage {
@@ -149,6 +154,49 @@ TEST_F(FileDownloadTest, ADownloadCancelledBeforeItsTurnInAPassIsNeverAnnounced)
   downloader.ServerMessageEvent += [this] { downloader.CancelServerRequest(web.Serve("/second", "")); };
   Step(2);
   EXPECT_THAT(heard, ElementsAre("first progress -1", "first complete -1"));
+}
+
+TEST_F(FileDownloadTest, OneThatBreaksOffGoesOnFromThereIfAHashWillTellWhetherItFits) {
+  const std::string rest = "HTTP/1.1 206 Partial Content\r\nContent-Length: 2\r\n\r\ncd";
+  const std::tuple<std::shared_ptr<DownloadHandler>, std::string, bool> cases[] = {
+      {std::make_shared<HashedBody>(), rest, true},
+      {std::make_shared<HashedBody>(), web.Response("abcd"), true},
+      {std::make_shared<BasicDownloadHandler>(), web.Response("abcd"), false},
+  };
+  for (const auto& [handler, secondAnswer, asksForTheRest] : cases) {
+    heard.clear();
+    const std::string url = web.Serve("/a", "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nab");
+    downloader.CallServer({.url = url, .filename = "a", .downloadHandler = handler});
+    Advance(0.5);
+    web.Serve("/a", secondAnswer);
+    Advance(1);
+    EXPECT_THAT(heard, ElementsAre("a progress 4", "a complete 4"));
+    EXPECT_EQ(body, "abcd");
+    EXPECT_EQ(Contains(web.requests.back(), "Range: bytes=2-\r\n"), asksForTheRest);
+  }
+}
+
+TEST_F(FileDownloadTest, ASilentConnectionIsReplacedWhichEndsATunnel) {
+  downloader.CallServer({.url = web.ServeAndLinger("/a", ""), .filename = "a"});
+  Advance(24);
+  web.Serve("/a", web.Response("there"));
+  Advance(12);
+  EXPECT_THAT(heard, ElementsAre("a progress 5", "a complete 5"));
+}
+
+TEST_F(FileDownloadTest, ManyTakeTurnsAndFailTogetherOnceTheirHostIsOutOfReach) {
+  constexpr int Many = 3 * FileDownloadServerProxy::MostAtOnce;
+  for (int i = 0; i < Many; ++i) downloader.CallServer({.url = web.ServeAndLinger(fmt::format("/{}", i), "")});
+  Advance(1);
+  EXPECT_EQ(web.requests.size(), FileDownloadServerProxy::MostAtOnce);
+  downloader.CancelServerRequest(web.ServeAndLinger("/0", ""));
+  Advance(1);
+  EXPECT_EQ(web.requests.size(), FileDownloadServerProxy::MostAtOnce + 1);
+
+  Advance(HostPulse::Patience - 3);
+  EXPECT_THAT(heard, ElementsAre());
+  Advance(2);
+  EXPECT_EQ(std::ranges::count(heard, " error -1"), Many - 1);
 }
 
 TEST_F(FileDownloadTest, OnlyAPictureOfModestSizeBecomesATexture) {

@@ -18,6 +18,10 @@ class DownloadHandler {
   virtual bool UseLocalCopy() { return false; }
   /// The next piece of the body. A frame brings a few hundred kilobytes at most.
   virtual void Receive(std::string_view bytes) = 0;
+  /// Whether two answers may make up one body, as after a lost connection. Only a hash of the whole tells if they fit.
+  virtual bool ChecksHash() const { return false; }
+  /// Forgets what it has received, as all of it comes once more.
+  virtual void BeginAnew() = 0;
   /// Called after the last piece, once a frame until it says that it is done, so that long work can be spread.
   virtual bool Finish() { return true; }
 };
@@ -26,6 +30,7 @@ class DownloadHandler {
 class BasicDownloadHandler : public DownloadHandler {
  public:
   void Receive(std::string_view bytes) override { body += bytes; }
+  void BeginAnew() override { body.clear(); }
   const std::string& Body() const { return body; }
 
  private:

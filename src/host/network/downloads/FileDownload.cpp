@@ -1,43 +1,87 @@
 #include "host/network/downloads/FileDownload.h"
 
+#include <fmt/format.h>
+
 #include "host/settings/AppSettings.h"
+#include "runtime/core/Clock.h"
 #include "runtime/net/HttpClient.h"
 
 namespace Pelzo {
 
-FileDownload::FileDownload(DownloadRequest asked) : request(std::move(asked)) {
-  const std::shared_ptr<DownloadHandler>& handler = request.downloadHandler;
-  if (!handler) throw std::invalid_argument("A download needs a handler for its bytes.");
-  if (handler->UseLocalCopy()) return;
-
-  HttpRequest http{.url = request.url,
-                   .caFile = AppSettings::Instance().CaFile,
-                   .sizeLimit = handler->SizeLimit(),
-                   .receive = [handler](std::string_view bytes) { handler->Receive(bytes); }};
-  // Far below the slowest real network, but a file that only drips in fails in the end.
-  http.leastProgress = 8 << 10;
-  if (request.preventCaching) http.headers = {"Cache-Control: max-age=0, no-cache, no-store", "Pragma: no-cache"};
-  transfer = HttpClient::Instance().Start(std::move(http));
+FileDownload::FileDownload(DownloadRequest asked, HostPulse& host) : request(std::move(asked)), host(host) {
+  if (!request.downloadHandler) throw std::invalid_argument("A download needs a handler for its bytes.");
+  arrived = request.downloadHandler->UseLocalCopy();
 }
 
 FileDownload::~FileDownload() = default;
 
-std::int64_t FileDownload::Filesize() const { return transfer ? transfer->DeclaredLength().value_or(-1) : -1; }
+float FileDownload::Progress() const {
+  if (arrived) return 1;
+  return size > 0 ? static_cast<float>(received) / static_cast<float>(size) : 0;
+}
 
-float FileDownload::Progress() const { return transfer ? transfer->Progress() : 1; }
+bool FileDownload::IsConnected() const { return transfer && !transfer->IsDone(); }
 
-std::optional<DownloadStatus> FileDownload::Poll() {
-  if (transfer && !transfer->IsDone()) return {};
-  if (transfer && transfer->Failed()) {
-    error = transfer->Error();
-    return DownloadStatus::Error;
+bool FileDownload::IsDue() const { return !arrived && !transfer && Time().Real() >= dueAt; }
+
+void FileDownload::Connect() {
+  // After a change of networks the old connection is silent for ever, and a new one works at once.
+  constexpr double PatienceWithConnection = 10;
+  HttpRequest http{.url = request.url,
+                   .caFile = AppSettings::Instance().CaFile,
+                   .needsNewConnection = dueAt > 0,
+                   .stallLimit = PatienceWithConnection,
+                   .sizeLimit = request.downloadHandler->SizeLimit(),
+                   .receive = [this](std::string_view bytes) { Receive(bytes); }};
+  if (request.preventCaching) http.headers = {"Cache-Control: max-age=0, no-cache, no-store", "Pragma: no-cache"};
+  if (!request.downloadHandler->ChecksHash()) BeginAnew();
+  if (received > 0) http.headers.push_back(fmt::format("Range: bytes={}-", received));
+  transfer = HttpClient::Instance().Start(std::move(http));
+}
+
+void FileDownload::Receive(std::string_view bytes) {
+  constexpr int PartialContent = 206;
+  const bool isFirstPiece = transfer->Received() == bytes.size();
+  // A host need not go on from where the last connection broke off.
+  if (isFirstPiece && transfer->Status() != PartialContent) BeginAnew();
+  received += std::ssize(bytes);
+  // What comes once more is no progress.
+  if (received > furthest) host.Note(received - std::exchange(furthest, received));
+  request.downloadHandler->Receive(bytes);
+}
+
+void FileDownload::BeginAnew() {
+  if (std::exchange(received, 0) > 0) request.downloadHandler->BeginAnew();
+}
+
+std::optional<DownloadStatus> FileDownload::Poll() try {
+  arrived = arrived || HasArrived();
+  return arrived && request.downloadHandler->Finish() ? std::optional(DownloadStatus::Complete) : std::nullopt;
+} catch (const std::exception& failure) {
+  error = failure.what();
+  return DownloadStatus::Error;
+}
+
+bool FileDownload::HasArrived() {
+  if (transfer && size < 0 && transfer->DeclaredLength()) {
+    size = received - static_cast<std::int64_t>(transfer->Received()) + *transfer->DeclaredLength();
   }
-  try {
-    return request.downloadHandler->Finish() ? std::optional(DownloadStatus::Complete) : std::nullopt;
-  } catch (const std::exception& failure) {
-    error = failure.what();
-    return DownloadStatus::Error;
+  if (transfer && transfer->IsDone() && !transfer->BrokeOff()) {
+    if (transfer->Failed()) throw std::runtime_error(transfer->Error());
+    return true;
   }
+  if (transfer && transfer->IsDone()) TryAgainLater();
+  if (host.HasStopped()) {
+    throw std::runtime_error(fmt::format("The host was out of reach for {} seconds: {}", HostPulse::Patience, error));
+  }
+  return false;
+}
+
+void FileDownload::TryAgainLater() {
+  constexpr double Pause = 1;
+  error = transfer->Error();
+  dueAt = Time().Real() + Pause;
+  transfer.reset();
 }
 
 }  // namespace Pelzo

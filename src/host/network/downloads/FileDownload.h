@@ -6,6 +6,7 @@
 #include <string>
 
 #include "host/network/downloads/DownloadHandler.h"
+#include "host/network/downloads/HostPulse.h"
 #include "runtime/base/Tracked.h"
 
 namespace Pelzo {
@@ -25,16 +26,17 @@ struct DownloadRequest {
 enum class DownloadStatus { Progress, Complete, Error };
 
 /// One download, as its messages show it. It is gone after the last of them, so keep a `Ref` to follow its progress.
+/// It outlasts its connections, as phones lose theirs in tunnels and when they leave a Wi-Fi.
 class FileDownload : public Tracked {
  public:
-  explicit FileDownload(DownloadRequest request);
+  FileDownload(DownloadRequest request, HostPulse& host);
   ~FileDownload() override;
 
   const std::string& Url() const { return request.url; }
   const std::string& Filename() const { return request.filename; }
   DownloadStatus Status() const { return status; }
   /// The declared length; -1 when there is none, as for a local copy.
-  std::int64_t Filesize() const;
+  std::int64_t Filesize() const { return size; }
   /// The fraction done, from 0 to 1.
   float Progress() const;
   /// What went wrong, when the status says that something did.
@@ -49,13 +51,28 @@ class FileDownload : public Tracked {
  private:
   friend class FileDownloadServerProxy;
 
+  bool IsConnected() const;
+  /// It wants a connection: its first, or the next.
+  bool IsDue() const;
+  void Connect();
+  void Receive(std::string_view bytes);
+  void BeginAnew();
   /// Does this frame's work, and gives the status that the download ends with once it has ended.
   std::optional<DownloadStatus> Poll();
+  /// Whether all of the file is here. Throws when the rest won't come.
+  bool HasArrived();
+  void TryAgainLater();
 
   DownloadRequest request;
+  HostPulse& host;
   std::shared_ptr<HttpTransfer> transfer;
+  double dueAt = 0;
+  std::int64_t size = -1;
+  std::int64_t received = 0;
+  std::int64_t furthest = 0;
+  bool arrived = false;
   DownloadStatus status = DownloadStatus::Progress;
-  std::string error;
+  std::string error = "It had to wait for others.";
   bool announced = false;
 };
 

@@ -10,12 +10,22 @@ void FileDownloadServerProxy::Connect() {
 
 void FileDownloadServerProxy::CallServer(DownloadRequest request) {
   if (std::ranges::count(pendingRequests, request.url, &FileDownload::Url)) return;
-  pendingRequests.push_back(std::make_shared<FileDownload>(std::move(request)));
+  host.Restart();
+  pendingRequests.push_back(std::make_shared<FileDownload>(std::move(request), host));
+  ConnectNext();
   if (!monitor.IsRunning()) monitor = Run(MonitorDownloadingRequests());
 }
 
 bool FileDownloadServerProxy::CancelServerRequest(const std::string& url) {
   return std::erase_if(pendingRequests, [&](const auto& download) { return download->Url() == url; }) > 0;
+}
+
+void FileDownloadServerProxy::ConnectNext() {
+  auto connected = std::ranges::count_if(pendingRequests, &FileDownload::IsConnected);
+  for (const auto& download : pendingRequests) {
+    if (connected == MostAtOnce) return;
+    if (download->IsDue()) download->Connect(), ++connected;
+  }
 }
 
 Routine FileDownloadServerProxy::MonitorDownloadingRequests() {
@@ -36,6 +46,7 @@ void FileDownloadServerProxy::RunPass() {
   }
   for (const auto& download : failed) End(download, DownloadStatus::Error);
   for (const auto& download : finished) End(download, DownloadStatus::Complete);
+  ConnectNext();
 }
 
 void FileDownloadServerProxy::End(const std::shared_ptr<FileDownload>& download, DownloadStatus status) {

@@ -18,6 +18,9 @@ class FileDownloadServerProxy : public Component, public ServerConnection {
   bool MaintainsConnection() const override { return false; }
   void Connect() override;
 
+  /// So many downloads run side by side. On a slow line, more would starve some.
+  static constexpr int MostAtOnce = 4;
+
   /// While a download of this address is pending the request is discarded, and that one's messages serve both callers.
   /// A download is no longer pending at its last message, so a listener may ask for it again.
   void CallServer(DownloadRequest request);
@@ -27,8 +30,10 @@ class FileDownloadServerProxy : public Component, public ServerConnection {
  private:
   Routine MonitorDownloadingRequests();
   void RunPass();
+  void ConnectNext();
   void End(const std::shared_ptr<FileDownload>& download, DownloadStatus status);
 
+  HostPulse host;
   std::vector<std::shared_ptr<FileDownload>> pendingRequests;
   RoutineHandle monitor;
 };
