@@ -2,6 +2,7 @@
 
 #include "host/network/messages/ServerCommands.h"
 #include "runtime/base/Log.h"
+#include "runtime/core/Workers.h"
 #include "runtime/device/SettingsStore.h"
 
 namespace Pelzo {
@@ -76,6 +77,13 @@ void AssetMapLoader::ManifestHandler(const std::string& url, const std::shared_p
   if (map.timestamp && map.timestamp != LastLoadedAssetMapTimestamp()) {
     SettingsStore::Instance().SetTextInBackground(TimestampKey, *map.timestamp);
   }
+  contentHost.Run(SignalReady());
+}
+
+Routine AssetMapLoader::SignalReady() {
+  std::future<void> copies = caches.KeepShippedBundles(registry);
+  co_await AsSoonAs([&] { return Workers::HasDone(copies); });
+  copies.get();
   contentHost.SignalReady();
 }
 

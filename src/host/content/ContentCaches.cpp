@@ -1,5 +1,9 @@
 #include "host/content/ContentCaches.h"
 
+#include "runtime/content/Bundles.h"
+#include "runtime/core/Workers.h"
+#include "runtime/device/Files.h"
+
 namespace Pelzo {
 namespace {
 
@@ -42,6 +46,27 @@ void ContentCaches::CleanBundles(const AssetBundleRegistry& registry) {
       bundles.ClearAllVersions(bundle.path);
     }
   }
+}
+
+std::future<void> ContentCaches::KeepShippedBundles(const AssetBundleRegistry& registry) const {
+  struct Copy {
+    BundleFile file;
+    Digest hash;
+    std::filesystem::path place;
+  };
+  std::vector<Copy> copies;
+  for (const auto& shipped : Bundles::Instance().All()) {
+    const AssetBundleReference* const listed = registry.Find(shipped->Name());
+    if (!listed || listed->IsCachedIn(bundles)) continue;
+    const Digest& hash = listed->File().hash;
+    copies.push_back({shipped->File(), hash, bundles.FileOf(listed->path, hash)});
+  }
+  return Workers::Instance().Do([copies] {
+    for (const auto& [file, hash, place] : copies) {
+      // A full disk costs the player only a download.
+      if (Digest::Of(file.Bytes()) == hash) std::ignore = WriteFileAtomically(place, file.Bytes(), {.durable = false});
+    }
+  });
 }
 
 void ContentCaches::ClearInvalid(const BundleCache& cache) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <future>
 #include <set>
 
 #include "host/content/AssetBundleRegistry.h"
@@ -22,6 +23,8 @@ class ContentCaches {
   /// Each leaves only the versions that its argument lists.
   void CleanManifests(const AssetMap& map);
   void CleanBundles(const AssetBundleRegistry& registry);
+  /// Copies what came with the program into the cache, if it is as listed. It need not be fetched then.
+  std::future<void> KeepShippedBundles(const AssetBundleRegistry& registry) const;
 
  private:
   void ClearInvalid(const BundleCache& cache) const;

@@ -43,6 +43,8 @@ class BundleFile {
   /// An entry as a blob, which keeps the file's bytes alive.
   Blob BlobOf(std::string_view entry) const { return {std::as_bytes(std::span(entry)), bytes}; }
 
+  std::string_view Bytes() const { return *bytes; }
+
   std::string name;
   std::vector<std::string> dependencies;  ///< The bundles whose assets it names.
   std::map<std::string, std::string_view, std::less<>> entries;

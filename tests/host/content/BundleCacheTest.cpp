@@ -82,6 +82,19 @@ TEST_F(BundleCacheTest, ADownloadThatIsCutShortGoesOnAndIsCachedWhole) {
   EXPECT_EQ(MustRead(CachedFiles("lone").at(0)), BytesOf({"lone"}));
 }
 
+TEST_F(BundleCacheTest, WhatCameWithTheProgramIsFetchedOnlyWhereTheServerHasAnother) {
+  ApplicationStartedEvent += [] {
+    for (const Served& shipped : {Served{"art"}, Served{"lone", {}, "older"}}) {
+      Bundles::Instance().Add(std::make_shared<Bundle>(BundleFile::FromBytes(BytesOf(shipped))));
+    }
+  };
+  ASSERT_TRUE(Start());
+  EXPECT_EQ(StatusOf("art"), Cached);
+  EXPECT_TRUE(Load("a") && Load("lone"));
+  EXPECT_EQ(Gets("art"), 0);
+  EXPECT_EQ(Gets("lone"), 1);
+}
+
 TEST_F(BundleCacheTest, AHungContentHostFailsTheLoadAndTheRetrySucceeds) {
   ASSERT_TRUE(Start());
   server.script.Hold("art", 4);
