@@ -164,6 +164,57 @@ TEST_F(Starting, WhoWouldRatherPlayAsAGuestIsNotConnectedBehindTheQuestion) {
   EXPECT_FALSE(outside->social.CurrentToken());
 }
 
+/// Somebody has logged in to Facebook on this device, and the link was lost before the server heard of it. Now its
+/// guest wants to play, whose account must not be connected to that somebody.
+class AfterAStrangersLogin : public HostStage {
+ protected:
+  void SetUp() override {
+    Launch();
+    ASSERT_TRUE(AdvanceUntilShown("FacebookLogin"));
+    LoseLink();
+    TapWhenShown("FacebookLogin");
+    TapWhenShown("GuestLogin");
+    ASSERT_TRUE(AdvanceUntilShown("NoThanks"));
+    ASSERT_TRUE(outside->social.CurrentToken());
+  }
+  void TearDown() override {
+    ASSERT_TRUE(AdvanceUntilHandedOver());
+    EXPECT_EQ(server.received.Count("account/login/guest"), 1);
+    EXPECT_EQ(server.received.Count("account/login/facebook"), 0);
+    EXPECT_FALSE(outside->social.CurrentToken());
+  }
+
+  void LoseLink() {
+    server.script.admission = Sandbox::Admission::Refuse;
+    server.DropLinks();
+  }
+  void RestoreLink() {
+    server.script.Clear();
+    Advance(10);
+  }
+};
+
+TEST_F(AfterAStrangersLogin, TheGuestIsStillAskedWhenTheLinkComesBackBehindTheQuestion) {
+  RestoreLink();
+  TapWhenShown("NoThanks");
+}
+
+TEST_F(AfterAStrangersLogin, TheGuestChoosesAgainWhenTheLinkComesBackTooLateForTheirChoice) {
+  TapWhenShown("NoThanks");
+  RestoreLink();
+  LoseLink();
+  RestoreLink();
+  ChooseGuest();
+}
+
+TEST_F(AfterAStrangersLogin, TheGuestMayCloseTheGameBeforeTheLinkIsBack) {
+  TapWhenShown("NoThanks");
+  Restart();
+  server.script.Clear();
+  Launch();
+  ChooseGuest();
+}
+
 TEST_F(Starting, TheLinkMayBeRenewedBehindFacebooksWindow) {
   Launch();
   ChooseGuest();

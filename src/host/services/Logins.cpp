@@ -34,6 +34,7 @@ void Logins::AttemptAutoLogin() {
   untilFacebookStarts.Clear();
   // The link was renewed before the player's choice could be sent, and that still stands.
   if (!awaitedLogin.empty()) return;
+  if (prefersGuest) return AutoLoginAttemptedEvent(false);
   if (!facebook.Initialized() && !facebook.Unavailable()) {
     untilFacebookStarts.Add(facebook.InitializedEvent, {this, &Logins::AttemptAutoLogin});
     untilFacebookStarts.Add(facebook.UnavailableEvent, {this, &Logins::AttemptAutoLogin});
@@ -53,6 +54,8 @@ void Logins::AttemptAutoLogin() {
 
 void Logins::GuestLogin(bool trackDeferredDeepLink) {
   Choose(ServerCommands::LoginGuest);
+  // Now, as the game may be closed before the server has let the guest in.
+  LeaveFacebook();
   Send(GuestLoginRequest, trackDeferredDeepLink);
 }
 
@@ -68,12 +71,16 @@ void Logins::FacebookLoginWithPermissions(const IFacebookProxy::Names& permissio
 }
 
 void Logins::StopWaitingForFacebook() {
+  prefersGuest = true;
   if (awaitedLogin != ServerCommands::LoginFacebook) return;
   awaitedLogin = {};
   session.link.ChosenLogin = session.link.SentLogin;
 }
 
-void Logins::Choose(std::string_view login) { session.link.ChosenLogin = awaitedLogin = login; }
+void Logins::Choose(std::string_view login) {
+  session.link.ChosenLogin = awaitedLogin = login;
+  prefersGuest = login == ServerCommands::LoginGuest;
+}
 
 void Logins::ChooseFacebook() {
   Choose(ServerCommands::LoginFacebook);
@@ -155,6 +162,7 @@ void Logins::FacebookStartedHandler() {
 
 // The next start would take its player in place of the one who has just been chosen. Facebook may start only then, too.
 void Logins::LeaveFacebook() {
+  ForgetConnect();
   SettingsStore& settings = SettingsStore::Instance();
   if (!facebook.Initialized()) return settings.SetInt(LogoutDueKey, 1);
   settings.Delete(LogoutDueKey);

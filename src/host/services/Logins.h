@@ -19,8 +19,8 @@ class Logins : public ISessionKeeper, public Tracked {
   void GuestLogin(bool trackDeferredDeepLink);
   void FacebookLogin(bool updatePermissions, bool trackDeferredDeepLink);
   void FacebookLoginWithPermissions(const IFacebookProxy::Names& permissions);
-  /// If Facebook lets the player in after this, nothing comes of it. The login that the server was asked for last
-  /// counts again.
+  /// The player would rather be a guest. If Facebook lets them in after this, nothing comes of it. The login that the
+  /// server was asked for last counts again.
   void StopWaitingForFacebook();
 
   std::optional<std::string> UserAccessToken() const override;
@@ -54,6 +54,9 @@ class Logins : public ISessionKeeper, public Tracked {
   bool facebookTracksDeepLink = false;
   /// The command of a login that the player has chosen, and that the server was not asked for yet.
   std::string_view awaitedLogin;
+  /// Until the player chooses Facebook, a lost login is theirs to make again. An automatic one might connect the
+  /// guest's account with whoever has used Facebook here before.
+  bool prefersGuest = false;
 };
 
 }  // namespace Pelzo

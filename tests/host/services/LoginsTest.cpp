@@ -206,6 +206,22 @@ TEST_F(LoginsTest, WhoIsStillConnectingAndDoesNotWaitAtTheLoadScreenFindsTheirOw
   EXPECT_EQ(Account(), player);
 }
 
+TEST_F(LoginsTest, WhoWouldRatherBeAGuestLeavesTheAccountThatTheyWereConnectingToNobodyElse) {
+  const std::string player = StartAsAnotherThanTheGuest();
+  server.script.Ignore("account/login/facebook");
+  Hub().FacebookLogin(false, false);
+  ASSERT_TRUE(AdvanceUntilReceived(LoginFacebook));
+  Restart();
+  messages.clear();
+  server.script.Ignore("account/login/guest");
+  Start();
+  Advance(3);
+  Hub().GuestLogin(false);
+  Hub().FacebookLogin(false, false);
+  ASSERT_TRUE(AdvanceUntilHeard(LoginFacebook));
+  EXPECT_NE(Account(), player);
+}
+
 TEST_F(LoginsTest, AConnectionWaitsUntilTheServerHasTakenTheSessionUpAgain) {
   const std::string player = StartAsAnotherThanTheGuest();
   server.script.Delay(std::string(AuthenticateUser), 3);
@@ -366,6 +382,22 @@ TEST_F(LoginsTest, AGuestWhoseLoginIsStillToBeSentStaysOneWhenTheLinkIsRenewed) 
   Advance(2);
   Hub().AttemptAutoLogin();
   EXPECT_TRUE(AdvanceUntilHeard(LoginGuest, 3));
+  EXPECT_EQ(server.received.Count(LoginAuto), 0);
+}
+
+TEST_F(LoginsTest, AGuestWhoseLoginWasLostMakesItAgainThoughTheLastSessionIsStillKnown) {
+  StartAsAnotherThanTheGuest();
+  Restart();
+  Start();
+  Advance(3);
+  LoseLink();
+  Hub().GuestLogin(false);
+  RestoreLink();
+  ASSERT_TRUE(AdvanceUntil([] { return Link().Is(ServerProxyState::Ready); }));
+  told.clear();
+  Hub().AttemptAutoLogin();
+  Advance(3);
+  EXPECT_THAT(told, ElementsAre("auto login false"));
   EXPECT_EQ(server.received.Count(LoginAuto), 0);
 }
 
