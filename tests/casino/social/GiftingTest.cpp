@@ -302,13 +302,14 @@ TEST_F(GiftsAndFriends, TheListCanShowFriendsToInviteThoughThePopupHasNone) {
   EXPECT_TRUE(row->Selected);
 }
 
-TEST_F(GiftsAndFriends, ALogoutLeavesOnlyTheCasinosGift) {
+TEST_F(GiftsAndFriends, ALogoutLeavesWhatNeedsNoFriends) {
   Arrive({GiftRecord("CasinoGift", "casino"), GiftRecord("Gift", "gift"), GiftRecord("Invite", "invite")});
   EXPECT_EQ(FooterBadge(), 3);
   lobby.Logins.FacebookLogout();
+  EXPECT_EQ(FooterBadge(), 2);
   Open(GiftingTab::CollectGifts);
-  EXPECT_THAT(Ids(), ElementsAre("casino"));
-  EXPECT_EQ(BadgeOf(Body("CollectTab")), 1);
+  EXPECT_THAT(Ids(), ElementsAre("casino", "invite"));
+  EXPECT_EQ(BadgeOf(Body("CollectTab")), 2);
 }
 
 TEST_F(GiftsAndFriends, TheFootersBadgeCountsWhatThePlayerCanReach) {

@@ -96,9 +96,13 @@ void GiftLists::ReopenGifts() {
 }
 
 void GiftLists::ForgetFriends() {
-  collectGiftList.resize(1);
+  LeaveFriendsOut(collectGiftList);
   helpList.clear();
   sendGiftList.clear();
+}
+
+void GiftLists::LeaveFriendsOut(FriendRows& rows) {
+  std::erase_if(rows, [](const FriendRow& row) { return !row->NeedsNoFriends(); });
 }
 
 FriendRow GiftLists::Find(const FriendRows& rows, std::string_view id) {

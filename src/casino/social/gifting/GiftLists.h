@@ -30,8 +30,9 @@ class GiftLists {
   /// A request was refused as a whole, so the rows that waited for its results are offered again.
   void ReopenGifts();
 
-  /// Keeps only the casino's row.
+  /// Keeps what can be collected without them.
   void ForgetFriends();
+  static void LeaveFriendsOut(FriendRows& rows);
 
   /// Null when the list has none with that id.
   static FriendRow Find(const FriendRows& rows, std::string_view id);

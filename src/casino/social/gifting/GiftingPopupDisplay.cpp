@@ -134,7 +134,7 @@ FriendRows GiftingPopup::RowsOfTab() const {
   if (currentTab == GiftingTab::SendGifts) return lists.sendGiftList;
   if (currentTab == GiftingTab::InviteFriends) return {};
   FriendRows rows = lists.collectGiftList;
-  if (!IsSocialReady()) std::erase_if(rows, [](const FriendRow& row) { return !row->NeedsNoFriends(); });
+  if (!IsSocialReady()) GiftLists::LeaveFriendsOut(rows);
   return rows;
 }
 
