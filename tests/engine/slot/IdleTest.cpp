@@ -55,6 +55,19 @@ TEST_F(Idling, AStepsOwnConditionStartsItOnlyWhileIdle) {
   EXPECT_EQ(Journal(), "+A -A");
 }
 
+TEST_F(Idling, AStepThatCannotBeInterruptedWaitsForItsOwnConditionInEachIdleTime) {
+  BuildIdle("IdleManager", "idleDelays: [{ delay: A, condition: Gate }]");
+  for (int i = 1; i <= 3; ++i) {
+    EXPECT_EQ(Journal(), "");
+    Condition("Gate").Set(true);
+    EXPECT_EQ(Journal(), "+A") << i;
+    Spin();
+    Condition("Gate").Set(false);
+    Complete("A");
+    Land();
+  }
+}
+
 TEST_F(Idling, AnInstantStepLoopsOnceAFrame) {
   BuildIdle("IdleManager", "idleDelays: [{ delay: Quick }]");
   Step(5);

@@ -74,7 +74,7 @@ void IdleManager::PerformDelays() {
 void IdleManager::InterruptDelays() {
   toConditions.Clear();
   for (IdleDelay& idle : idleDelays) {
-    if (idle.interruptible && std::exchange(idle.playing, false)) idle.delay.Interrupt(true);
+    if (std::exchange(idle.playing, false) && idle.interruptible) idle.delay.Interrupt(true);
   }
 }
 

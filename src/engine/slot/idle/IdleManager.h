@@ -19,7 +19,7 @@ class IdleManager : public Component {
     /// Otherwise it runs to its end when the player acts.
     bool interruptible = false;
 
-    /// From its start until it is interrupted, also when it has finished by itself.
+    /// It was started in this idle time, and may have finished by itself since.
     bool playing = false;
     /// A step that is performed while it runs tells both callers, of which only the last may start it again.
     int performance = 0;
