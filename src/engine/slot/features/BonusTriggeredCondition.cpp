@@ -28,7 +28,8 @@ bool BonusTriggeredCondition::Passes() const {
   if (!passes || !nextSceneName.empty()) return passes;
   // The game passes over a scene that it lacks, and a refused or broken reply leaves what the last one told.
   const auto* scenes = App().GetWorld().FindFirst<TransitionController>();
-  return !scenes || !scenes->CurrentScene() || scenes->SceneChangePending();
+  if (!scenes || !scenes->CurrentScene()) return true;
+  return scenes->SceneChangePending() || scenes->CurrentSceneName() == nextLocation;
 }
 
 }  // namespace Pelzo::Games

@@ -5,7 +5,7 @@
 
 namespace Pelzo::Games {
 
-/// Passes when the last spin leads to a bonus scene, until the game is there.
+/// Passes when the last spin leads to a bonus scene, and while play goes on there.
 class BonusTriggeredCondition : public ConditionalBase {
  public:
   static void Describe(Description<BonusTriggeredCondition>& d);

@@ -236,9 +236,21 @@ TEST_F(Features, OneOfAnotherSceneOrUnlistedEndsThePlayAsAPlainSpin) {
     Probe("Post").Complete();
   }
   EXPECT_EQ(playsFinished, 2);
-  EXPECT_TRUE(At<IConditional>("Scene/Bonus").Passes());
+}
+
+TEST_F(Features, ABonusCountsAsTriggeredUntilASpinLeadsBack) {
+  Load();
+  const auto& triggered = At<IConditional>("Scene/Bonus");
+  PlayUntilLanded(Spin("BaseGame", "FreeGames"));
+  EXPECT_TRUE(triggered.Passes());
+  Probe("Post").Complete();
   ASSERT_TRUE(AdvanceUntil([] { return Transitions().CurrentSceneName() == "FreeGames"; }));
-  EXPECT_FALSE(At<IConditional>("Scene/Bonus").Passes());
+  PlayUntilLanded(Spin("FreeGames", "FreeGames"));
+  EXPECT_TRUE(triggered.Passes());
+  Probe("Post", "FreeGames").Complete();
+  Step();
+  PlayUntilLanded(Spin("FreeGames", "BaseGame"));
+  EXPECT_FALSE(triggered.Passes());
 }
 
 TEST_F(Features, APendingOneIsTakenUpWithoutItsIntroAndThenTheGameMovesOn) {
