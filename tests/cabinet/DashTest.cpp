@@ -1,5 +1,6 @@
 #include "cabinet/buttons/DashButtonDisabler.h"
 #include "runtime/drawing/Camera.h"
+#include "runtime/drawing/Canvas.h"
 #include "tests/cabinet/CabinetStage.h"
 #include "tests/support/Picture.h"
 
@@ -359,6 +360,21 @@ TEST_F(Dash, AGameRendersBetweenTheBarsOrAllOverTheScreen) {
   Step();
   EXPECT_NEAR(camera.viewport.y * 720, 90, 0.5);
   EXPECT_EQ(Picture().DrawnArea().width, 0);
+}
+
+TEST_F(Dash, NothingOfAGameShowsBesideTheInterface) {
+  Author(R"(Eye: { components: [Camera: { background: "#FFFFFF" }] })");
+  Place("Eye");
+  lobby->Find<Canvas>()->viewport = {0.1f, 0.1f, 0.8f, 0.8f};
+  for (const GameWindowSize size : {GameWindowSize::Windowed, GameWindowSize::FullScreen}) {
+    cabinet.ChangeGameWindowSize(size);
+    Step();
+    const Picture picture;
+    EXPECT_THAT(picture.At({640, 360}), LooksLike("#FFFFFF"));
+    for (const Vec2 beside : {Vec2(640, 70), Vec2(640, 650), Vec2(126, 360), Vec2(1154, 360)}) {
+      EXPECT_THAT(picture.At(beside), LooksLike("#000000")) << beside.x << " " << beside.y;
+    }
+  }
 }
 
 TEST_F(Dash, TheTrimsTakeTheColourOfAListedGame) {
