@@ -25,17 +25,9 @@ std::string HostsWithoutProxy() {
 
 /// Any other failure, such as a certificate that does not fit, would only come again.
 bool IsOfTheNetwork(int failure) {
-  constexpr std::array Failures{CURLE_COULDNT_RESOLVE_PROXY,
-                                CURLE_COULDNT_RESOLVE_HOST,
-                                CURLE_COULDNT_CONNECT,
-                                CURLE_SSL_CONNECT_ERROR,
-                                CURLE_SEND_ERROR,
-                                CURLE_RECV_ERROR,
-                                CURLE_GOT_NOTHING,
-                                CURLE_PARTIAL_FILE,
-                                CURLE_OPERATION_TIMEDOUT,
-                                CURLE_HTTP2,
-                                CURLE_HTTP2_STREAM};
+  constexpr std::array Failures{CURLE_COULDNT_RESOLVE_PROXY, CURLE_COULDNT_RESOLVE_HOST, CURLE_COULDNT_CONNECT,
+                                CURLE_SSL_CONNECT_ERROR,     CURLE_SEND_ERROR,           CURLE_RECV_ERROR,
+                                CURLE_GOT_NOTHING,           CURLE_PARTIAL_FILE,         CURLE_OPERATION_TIMEDOUT};
   return std::ranges::count(Failures, failure) > 0;
 }
 
@@ -92,6 +84,8 @@ void HttpTransfer::Configure() {
   set(CURLOPT_NOSIGNAL, 1L);
   // Without this, ending a transfer waits for its name look-up.
   set(CURLOPT_QUICK_EXIT, 1L);
+  // Over HTTP/2 all requests share a connection, on which some servers send one file after the other.
+  set(CURLOPT_HTTP_VERSION, long{CURL_HTTP_VERSION_1_1});
   set(CURLOPT_FRESH_CONNECT, long{request.needsNewConnection});
   set(CURLOPT_PRIVATE, this);
   set(CURLOPT_WRITEFUNCTION, &Collect);
