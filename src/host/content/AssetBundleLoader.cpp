@@ -3,6 +3,16 @@
 #include "runtime/content/Bundles.h"
 
 namespace Pelzo {
+namespace {
+
+/// A cached copy tells none, and counts as much that is still to come. What came with the program is known all the
+/// same.
+std::int64_t SizeOf(const FileDownload& download) {
+  const auto shipped = Bundles::Instance().Find(download.Filename());
+  return download.Filesize() < 0 && shipped ? std::ssize(shipped->File().Bytes()) : download.Filesize();
+}
+
+}  // namespace
 
 void AssetBundleLoader::Load(AssetBundleReference& bundle, const BundleLoadedCallback& loaded,
                              const VariantPreference& variants) {
@@ -31,7 +41,7 @@ void AssetBundleLoader::Download(AssetBundleReference& bundle) {
   bundle.error = false;
   bundle.downloadSize = 0;
   const auto announced = [&bundle](const FileDownload& download) {
-    bundle.downloadSize = download.Filesize();
+    bundle.downloadSize = SizeOf(download);
     bundle.loadingOperation = download;
   };
   const auto finished = [this, &bundle](std::shared_ptr<Bundle> downloaded) {

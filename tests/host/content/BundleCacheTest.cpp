@@ -91,6 +91,7 @@ TEST_F(BundleCacheTest, WhatCameWithTheProgramIsFetchedOnlyWhereTheServerHasAnot
   ASSERT_TRUE(Start());
   EXPECT_EQ(StatusOf("art"), Cached);
   EXPECT_TRUE(Load("a") && Load("lone"));
+  EXPECT_EQ(Manager::GetAssetBundleLoadSize("art"), std::ssize(BytesOf({"art"})));
   EXPECT_EQ(Gets("art"), 0);
   EXPECT_EQ(Gets("lone"), 1);
 }
