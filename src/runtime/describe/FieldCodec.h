@@ -217,8 +217,8 @@ struct FieldCodec<std::optional<T>> {
     ReadField(field.emplace(), reader);
   }
   static void Copy(std::optional<T>& to, const std::optional<T>& from, const CopyMap& map) {
-    to.reset();
-    if (from) CopyField(to.emplace(), *from, map);
+    if (!from) return to.reset();
+    CopyField(to.emplace(), *from, map);
   }
 };
 
