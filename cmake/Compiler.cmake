@@ -13,6 +13,11 @@ if(DEFINED ENV{CI} OR CMAKE_CXX_COMPILER_VERSION VERSION_LESS 13)
 endif()
 # g++ collects its garbage early and often, which takes up to half of its time once headers are precompiled.
 add_compile_options(--param=ggc-min-heapsize=786432)
+# So each takes 400 MB and more. A machine with many cores for its memory runs fewer, and keeps half of it for all else.
+cmake_host_system_information(RESULT memory QUERY TOTAL_PHYSICAL_MEMORY)
+math(EXPR compilers "${memory} / 800")
+set_property(GLOBAL PROPERTY JOB_POOLS compilers=${compilers})
+set(CMAKE_JOB_POOL_COMPILE compilers)
 add_link_options(-fuse-ld=mold -Wl,--as-needed)
 
 # Paths count from the checkout, so that all checkouts on a machine share one cache, and a debugger or a failing test that
