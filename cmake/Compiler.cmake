@@ -18,6 +18,13 @@ cmake_host_system_information(RESULT memory QUERY TOTAL_PHYSICAL_MEMORY)
 math(EXPR compilers "${memory} / 800")
 set_property(GLOBAL PROPERTY JOB_POOLS compilers=${compilers})
 set(CMAKE_JOB_POOL_COMPILE compilers)
+if(NOT CMAKE_CXX_COMPILER_ID STREQUAL GNU)
+  # clang minds flags that only g++ has, names functions in a stack without their class, and does not find the header of
+  # libbacktrace, as that comes with g++.
+  execute_process(COMMAND g++ -print-file-name=include OUTPUT_VARIABLE headers OUTPUT_STRIP_TRAILING_WHITESPACE)
+  add_compile_options(-Wno-unknown-warning-option -Qunused-arguments -fdebug-info-for-profiling
+                      "SHELL:-idirafter ${headers}")
+endif()
 add_link_options(-fuse-ld=mold -Wl,--as-needed)
 
 # Paths count from the checkout, so that all checkouts on a machine share one cache, and a debugger or a failing test that

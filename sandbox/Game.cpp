@@ -93,8 +93,9 @@ struct Game::Features {
   const Catalogue catalogue{house.rules};
   Jackpots jackpots{house, catalogue};
   Machines machines{house, catalogue, jackpots};
-  std::unique_ptr<Attractions> attractions{
-      house.rules.value("bare", false) ? nullptr : new Attractions{house, catalogue, jackpots, store, web}};
+  std::unique_ptr<Attractions> attractions =
+      house.rules.value("bare", false) ? nullptr
+                                       : std::make_unique<Attractions>(house, catalogue, jackpots, store, web);
   Director director{house};
 };
 

@@ -11,7 +11,7 @@ struct PickGameTest : testing::Test {
   void Start(const char* rule) {
     Json file = Json::parse(R"({"reels": {"BaseGame": {"rows": 2, "lines": "0000", "pays": {"BN": [1]},
                                                        "strips": ["BN A", "BN A", "BN A", "BN A"]}}})");
-    file["rules"] = {Json::parse(rule)};
+    file["rules"] = Json::array({Json::parse(rule)});
     file["rules"][0].update({{"at", "BaseGame/ReelPick"}, {"trigger", {{"symbol", "BN"}}}, {"prizes", {1, 20, 300}}});
     machine.emplace("Test", file);
     round = {.bet = {0, 10}, .script = Json::parse(R"([{"line": "BN BN BN BN"}])")};

@@ -44,7 +44,7 @@ TEST_F(Sound, AHeaderThatClaimsHoursIsRefusedBeforeAnyRoomIsSetAside) {
   // All of a FLAC file that says it holds 2^29 frames.
   constexpr std::array<unsigned char, 42> Claim{'f', 'L', 'a', 'C', 0x80, 0, 0,    34,   0x10, 0,    0x10, 0,
                                                 0,   0,   0,   0,   0,    0, 0x0A, 0xC4, 0x42, 0xF0, 0x20};
-  EXPECT_THAT([&] { SoundFile(std::as_bytes(std::span(Claim))); },
+  EXPECT_THAT([&] { SoundFile{std::as_bytes(std::span(Claim))}; },
               testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr("too long")));
 }
 
