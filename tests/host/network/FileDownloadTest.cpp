@@ -184,6 +184,15 @@ TEST_F(FileDownloadTest, ASilentConnectionIsReplacedWhichEndsATunnel) {
   EXPECT_THAT(heard, ElementsAre("a progress 5", "a complete 5"));
 }
 
+TEST_F(FileDownloadTest, OneGoesOnAfterThePhoneHasSlept) {
+  downloader.CallServer({.url = web.ServeAndLinger("/a", ""), .filename = "a"});
+  Advance(1);
+  App().RunFrame(600);
+  web.Serve("/a", web.Response("there"));
+  Advance(2);
+  EXPECT_THAT(heard, ElementsAre("a progress 5", "a complete 5"));
+}
+
 TEST_F(FileDownloadTest, ManyTakeTurnsAndFailTogetherOnceTheirHostIsOutOfReach) {
   constexpr int Many = 3 * FileDownloadServerProxy::MostAtOnce;
   for (int i = 0; i < Many; ++i) downloader.CallServer({.url = web.ServeAndLinger(fmt::format("/{}", i), "")});

@@ -6,7 +6,7 @@ namespace Pelzo {
 
 void HostPulse::Restart() {
   bytes = 0;
-  lastBeat = Time().Real();
+  lastBeat = Time().Scaled();
 }
 
 void HostPulse::Note(std::size_t more) {
@@ -16,6 +16,7 @@ void HostPulse::Note(std::size_t more) {
   if (bytes >= Beat) Restart();
 }
 
-bool HostPulse::HasStopped() const { return Time().Real() - lastBeat >= Patience; }
+// The scaled clock leaves out how long a phone has slept.
+bool HostPulse::HasStopped() const { return Time().Scaled() - lastBeat >= Patience; }
 
 }  // namespace Pelzo
