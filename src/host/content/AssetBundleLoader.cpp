@@ -5,8 +5,7 @@
 namespace Pelzo {
 namespace {
 
-/// A cached copy tells none, and counts as much that is still to come. What came with the program is known all the
-/// same.
+/// A cached copy tells none, and counts as much that is still to come. Of a bundle that was shipped, it is known.
 std::int64_t SizeOf(const FileDownload& download) {
   const auto shipped = Bundles::Instance().Find(download.Filename());
   return download.Filesize() < 0 && shipped ? std::ssize(shipped->File().Bytes()) : download.Filesize();
