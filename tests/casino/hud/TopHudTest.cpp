@@ -278,6 +278,24 @@ TEST_F(TopHud, TheMaxBetIndicatorCelebratesOnceWhenTheLobbyIsIdleAndThenFollowsT
   EXPECT_TRUE(IndicatorIsIn(Indicator::EnabledAnimation));
 }
 
+TEST_F(TopHud, InAutoPlayTheMaxBetIndicatorCelebratesAsSoonAsTheLevelsPopupHasGone) {
+  EnterGame();
+  host.SpinSequenceStarted(0, true);
+  ReachLevel(5);
+  Advance(1);
+  DeliverEvent("LevelUp", R"({"endLevel": 5})");
+  host.SpinSequenceComplete(false);
+  lobby.Locks.Watch(Control::Dash, {this, [this](bool isFree) {
+                                      if (isFree) host.SpinSequenceStarted(0, true);
+                                    }});
+  Advance(2);
+  EXPECT_TRUE(IndicatorIsIn(MaxBetKapowIndicator::LockedAnimation));
+
+  lobby.Views.HideAll();
+  Advance(1);
+  EXPECT_TRUE(IndicatorIsIn(MaxBetKapowIndicator::UnlockedAnimation));
+}
+
 TEST_F(TopHud, TheDropdownHasARowForEachWholeReward) {
   const std::pair<const char*, Texts> cases[] = {
       {R"({"completionMachineUnlocked": [{"type": "ComingSoon", "machineId": "Gems"}, null, {}],

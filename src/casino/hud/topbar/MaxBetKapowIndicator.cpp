@@ -66,10 +66,12 @@ void MaxBetKapowIndicator::ShowBet(bool stateChange) {
   if (!ComponentAnimator->IsIn(flourish)) Enter(stateChange ? flourish : steady);
 }
 
-// The pause lets the level's own popup open, and then the celebration waits for that to close.
+// The pause lets the level's own popup open, and then the celebration waits for that to close. In auto-play the lobby
+// is idle for less than a frame, and the next spin is the only sign of it.
 Routine MaxBetKapowIndicator::ShowUnlockAnimation() {
   co_await Seconds(0.1f);
-  co_await Until([] { return ApplicationState::Instance().Idle; });
+  spinStarted = false;
+  co_await Until([this] { return spinStarted || ApplicationState::Instance().Idle; });
   unlockAnimationPlayed = true;
   Restart(UnlockedAnimation);
 }

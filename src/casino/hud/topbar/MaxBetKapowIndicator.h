@@ -33,6 +33,7 @@ class MaxBetKapowIndicator : public Component, public IClickTarget {
   void SetUnlockLevel(int level);
   void SetPlayerLevel(int level);
   void SetMaxBetActive(bool active);
+  void NoteSpin() { spinStarted = true; }
   /// The next player may have had it for long, or not yet.
   void ForgetPlayer();
   /// Takes the look that suits the level, the scene and the bet. With `stateChange` it gets there with a flourish.
@@ -59,6 +60,8 @@ class MaxBetKapowIndicator : public Component, public IClickTarget {
   /// None for a player who was never seen below the unlock level.
   std::optional<bool> unlockAnimationPlayed;
   RoutineHandle delayUnlockAnimation;
+  /// Since that began to wait for the idle lobby.
+  bool spinStarted = false;
 };
 
 }  // namespace Pelzo::Casino

@@ -56,6 +56,7 @@ class TopHudController : public AnimatedComponent {
   void SetMaxBetState(bool maxBetActive) { maxBetKapowIndicator->SetMaxBetActive(maxBetActive); }
   void SetPiggyBankCapped(bool capped) { piggyBankButton->SetPiggyBankFull(capped); }
   void PiggyBankPlayAnim() { piggyBankButton->PlayAddAnimation(); }
+  void NoteSpin() { maxBetKapowIndicator->NoteSpin(); }
   /// With a deal, its button and a small store button share the room of the large one.
   void SetDealState(bool dealAvailable);
   void ShowStoreOnboardingAnimation(bool show) { StoreOnboardingAnimation->SetActive(show); }

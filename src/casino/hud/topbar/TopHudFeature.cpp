@@ -39,6 +39,7 @@ class TopHudFeature : public Component, public ILobbyFeature {
     lobby->Games.SceneEnteredEvent += {this, &TopHudFeature::SceneEnteredHandler};
     lobby->Games.InGameInterfaceEvent += {this, &TopHudFeature::ShowBar};
     lobby->Spins.SpinStartedEvent += {bar.Get(), &TopHudController::PiggyBankPlayAnim};
+    lobby->Spins.SpinStartedEvent += {bar.Get(), &TopHudController::NoteSpin};
     lobby->Spins.MaxBetEvent += {bar.Get(), &TopHudController::SetMaxBetState};
     lobby->Host.PopupOpenedEvent += {bar.Get(), &TopHudController::DropCoins};
     lobby->Purchases.DealBoughtEvent += {this, [this] { bar->SetDealState(false); }};
