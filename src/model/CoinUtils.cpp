@@ -8,8 +8,11 @@
 namespace Pelzo::Casino::CoinUtils {
 namespace {
 
-std::string TextAt(double startCoins, double endCoins, double fraction) {
-  return ConvertNumberToCoinString(std::min(startCoins + (endCoins - startCoins) * fraction, endCoins));
+std::string TextAt(std::int64_t startCoins, std::int64_t endCoins, double fraction) {
+  const double start = startCoins, end = endCoins;
+  const double coins = start + (end - start) * fraction;
+  // A double would end a count of sixteen digits some coins off.
+  return coins < end ? ConvertNumberToCoinString(coins) : ConvertNumberToCoinString(endCoins);
 }
 
 void Show(const Ref<ITextSink>& textField, const CoinChange& change, std::string text) {
@@ -37,11 +40,11 @@ Routine IterateCoinChange(Ref<ITextSink> textField, CoinChange change, Callback<
   callback();
 }
 
-std::string IterateCoinChangeLinear(double startCoins, double endCoins, float time, float duration) {
+std::string IterateCoinChangeLinear(std::int64_t startCoins, std::int64_t endCoins, float time, float duration) {
   return TextAt(startCoins, endCoins, duration > 0 ? time / duration : 1);
 }
 
-std::string IterateCoinChangeEase(double startCoins, double endCoins, float time, float duration) {
+std::string IterateCoinChangeEase(std::int64_t startCoins, std::int64_t endCoins, float time, float duration) {
   const float curve = std::sin(time / std::max(duration, 1.f) * std::numbers::pi_v<float> / 2);
   return TextAt(startCoins, endCoins, curve < 0.5f ? 0.9 * 2 * curve : 0.9 + 0.1 * 2 * (curve - 0.5));
 }

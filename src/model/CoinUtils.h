@@ -27,8 +27,8 @@ enum class Ease {
 
 /// A count from one amount up to another. One that goes down shows its end at once.
 struct CoinChange {
-  double startCoins = 0;
-  double endCoins = 0;
+  std::int64_t startCoins = 0;
+  std::int64_t endCoins = 0;
   float duration = 0;
   Ease ease = Ease::None;
   /// A pattern in which the amount takes the place of `replaceValue`. Without one the amount stands alone.
@@ -45,7 +45,7 @@ struct CoinChange {
 Routine IterateCoinChange(Ref<ITextSink> textField, CoinChange change, Callback<> callback = {});
 
 /// The text of a count at one moment.
-std::string IterateCoinChangeLinear(double startCoins, double endCoins, float time, float duration);
-std::string IterateCoinChangeEase(double startCoins, double endCoins, float time, float duration);
+std::string IterateCoinChangeLinear(std::int64_t startCoins, std::int64_t endCoins, float time, float duration);
+std::string IterateCoinChangeEase(std::int64_t startCoins, std::int64_t endCoins, float time, float duration);
 
 }  // namespace Pelzo::Casino::CoinUtils

@@ -33,8 +33,8 @@ float WinMeter::PlayWinAnimation() {
     return 0;
   }
   const std::int64_t before = std::max<std::int64_t>(Amount() - currentSpin.SpinWinnings, 0);
-  const Casino::CoinUtils::CoinChange change{.startCoins = double(before),
-                                             .endCoins = double(Amount()),
+  const Casino::CoinUtils::CoinChange change{.startCoins = before,
+                                             .endCoins = Amount(),
                                              .duration = winMeterAnimator->PlayWinAnimation(currentSpin.WinThreshold),
                                              .isMultiplierValue = options.useMultiplier};
   counting = true;

@@ -48,7 +48,7 @@ void CoinBalance::WriteAtOnce(std::int64_t balance) {
 }
 
 void CoinBalance::Count(std::int64_t from, std::int64_t to) {
-  const CoinUtils::CoinChange change{static_cast<double>(from), static_cast<double>(to), TallyDuration};
+  const CoinUtils::CoinChange change{from, to, TallyDuration};
   Run(balanceAnimation, IterateCoinChange(balanceText, change, {this, &CoinBalance::SetBalanceCompleteHandler}));
   if (withSounds) TallyAudioLoop.PlayLoop();
   if (CoinAnimations) CoinAnimations->Play(TallyAnimation, 0);

@@ -56,6 +56,14 @@ TEST_F(CoinBalanceTest, ToldTheSameBalanceAgainItCountsAnewFromWhatItShows) {
   EXPECT_THAT(reached, ElementsAre("1,200"));
 }
 
+TEST_F(CoinBalanceTest, ACountToAGreatBalanceLosesNoCoin) {
+  display.SetBalance(9'007'199'254'740'995, true, false);
+  Advance(2.1);
+  EXPECT_THAT(reached, ElementsAre("9,007,199,254,740,995"));
+  display.SetBalance(9'007'199'254'740'993, true, false);
+  EXPECT_EQ(label.Text(), "9,007,199,254,740,993");
+}
+
 TEST_F(CoinBalanceTest, ACountToTheShownNumberDoesNothing) {
   display.SetBalance(500, false, false);
   display.SetBalance(500, true, true);
