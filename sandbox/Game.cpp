@@ -1,7 +1,6 @@
 #include "sandbox/Game.h"
 
-#include <fmt/format.h>
-
+#include "runtime/base/Print.h"
 #include "sandbox/Reception.h"
 #include "sandbox/WebHost.h"
 #include "sandbox/accounts/Accounts.h"
@@ -129,7 +128,7 @@ Game::Messages Game::Answer(const Json& request, Seat& seat) {
     });
   } catch (const std::exception& failure) {
     if (!dynamic_cast<const Refused*>(&failure)) {
-      fmt::print(stderr, "The sandbox failed at \"{}\": {}\n", TextAt(request, "command"), failure.what());
+      Print("The sandbox failed at \"{}\": {}\n", TextAt(request, "command"), failure.what());
     }
     return Messages(1, Refusal(request, failure.what()));
   }
@@ -149,7 +148,7 @@ Game::Messages Game::Tick(const Seat& seat) try {
     return call.pushes;
   });
 } catch (const std::exception& failure) {
-  fmt::print(stderr, "The sandbox failed at a tick: {}\n", failure.what());
+  Print("The sandbox failed at a tick: {}\n", failure.what());
   return {};
 }
 

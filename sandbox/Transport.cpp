@@ -12,6 +12,8 @@
 #include <boost/beast/websocket/ssl.hpp>
 #include <deque>
 
+#include "runtime/base/Print.h"
+
 namespace Pelzo::Sandbox {
 namespace {
 
@@ -70,7 +72,7 @@ class Link : public ILink, public std::enable_shared_from_this<Link> {
         (*link.*next)();
       }
     } catch (const std::exception& failure) {
-      fmt::print(stderr, "The sandbox ends a link that it failed at: {}\n", failure.what());
+      Print("The sandbox ends a link that it failed at: {}\n", failure.what());
       link->Cut();
     }
   };

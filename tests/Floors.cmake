@@ -28,8 +28,8 @@ foreach(file IN LISTS files)
   file(STRINGS ${file} includes REGEX "^#include ")
   list(TRANSFORM includes REPLACE "^#include .([^\">]*).*" "\\1")
   if(floor STREQUAL sandbox)
-    # The server shares two headers with the client, which only wrap the handles of C libraries and of the system.
-    list(REMOVE_ITEM includes runtime/base/Owned.h runtime/base/FolderLock.h)
+    # The server shares three headers with the client, which only wrap what C libraries and the system have.
+    list(REMOVE_ITEM includes runtime/base/FolderLock.h runtime/base/Owned.h runtime/base/Print.h)
   endif()
   foreach(header IN LISTS includes)
     layer_of(reached ${header})

@@ -4,6 +4,7 @@
 
 #include <fstream>
 
+#include "runtime/base/Print.h"
 #include "sandbox/Files.h"
 
 namespace Pelzo::Sandbox {
@@ -14,7 +15,7 @@ void Mailbox::Send(const std::string& address, const std::string& subject, const
   if (!(std::ofstream(file) << fmt::format("To: {}\nSubject: {}\n\n{}\n", address, subject, body) << std::flush)) {
     throw std::runtime_error("The mail could not be written.");
   }
-  fmt::print(stderr, "The sandbox has mailed \"{}\": {}\n", subject, file.string());
+  Print("The sandbox has mailed \"{}\": {}\n", subject, file.string());
 }
 
 std::string Mailbox::Newest() const { return ReadFile(FileOf(Count())).value_or(""); }

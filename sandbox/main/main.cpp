@@ -6,6 +6,7 @@
 #include <csignal>
 #include <span>
 
+#include "runtime/base/Print.h"
 #include "sandbox/Server.h"
 
 namespace {
@@ -61,6 +62,6 @@ int main(int count, char** arguments) try {
     server.received.Clear();
   }
 } catch (const std::exception& failure) {
-  fmt::print(stderr, "{}\n", failure.what());
+  Pelzo::Print("{}\n", failure.what());
   return 1;
 }

@@ -2,6 +2,7 @@
 
 #include <future>
 
+#include "runtime/base/Print.h"
 #include "sandbox/house/Scenario.h"
 #include "sandbox/machines/Catalogue.h"
 #include "sandbox/simulate/Promise.h"
@@ -103,6 +104,6 @@ int main(int count, char** arguments) try {
       "should win in every fifth round, have a bonus every 40 to 80, and keep the \"promises\" of its file.\n");
   return 1;
 } catch (const std::exception& failure) {
-  fmt::print(stderr, "{}\n", failure.what());
+  Pelzo::Print("{}\n", failure.what());
   return 1;
 }

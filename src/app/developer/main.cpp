@@ -7,6 +7,7 @@
 #include "app/Client.h"
 #include "devtools/plays/Actor.h"
 #include "devtools/workbench/Workbench.h"
+#include "runtime/base/Print.h"
 #include "runtime/device/Device.h"
 #include "runtime/window/FrameLoop.h"
 #include "runtime/window/Window.h"
@@ -104,6 +105,6 @@ int main(int count, char** words) try {
     while (Pelzo::LetAPersonPlay(arguments)) continue;
   }
 } catch (const std::exception& failure) {
-  fmt::print(stderr, "{}\n", failure.what());
+  Pelzo::Print("{}\n", failure.what());
   return EXIT_FAILURE;
 }

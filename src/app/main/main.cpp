@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "app/Client.h"
+#include "runtime/base/Print.h"
 #include "runtime/device/Device.h"
 #include "runtime/window/FrameLoop.h"
 #include "runtime/window/MessageBox.h"
@@ -37,7 +38,7 @@ int main(int count, char** words) try {
   if (count > 2 || word.starts_with('-')) throw std::invalid_argument(Usage);
   while (RunClient(word.empty() ? Device::ProgramFolder() / "content" : word)) continue;
 } catch (const std::exception& failure) {
-  fmt::print(stderr, "{}\n", failure.what());
+  Pelzo::Print("{}\n", failure.what());
   // Who has started the game from an icon sees no terminal.
   Pelzo::ShowMessageBox(Pelzo::ProgramTitle, failure.what());
   return EXIT_FAILURE;

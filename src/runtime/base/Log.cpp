@@ -1,7 +1,6 @@
 #include "runtime/base/Log.h"
 
-#include <cstdio>
-
+#include "runtime/base/Print.h"
 #include "runtime/base/Stack.h"
 #include "runtime/base/TypeName.h"
 
@@ -13,8 +12,7 @@ bool printing = true;
 bool raising = false;
 
 void Publish(const LogMessage& message) {
-  if (printing)
-    fmt::print(stderr, "[{}] {}\n{}", LevelNames[static_cast<int>(message.level)], message.text, message.stack);
+  if (printing) Print("[{}] {}\n{}", LevelNames[static_cast<int>(message.level)], message.text, message.stack);
   if (std::exchange(raising, true)) return;
   MessageEvent()(message);
   raising = false;
