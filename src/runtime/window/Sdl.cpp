@@ -45,4 +45,12 @@ SdlVideo::SdlVideo(bool offScreen, bool needsDisplay) {
 
 SdlVideo::~SdlVideo() { SDL_Quit(); }
 
+void SdlVideo::RestartWithEgl() {
+  // It would draw unseen if the display could not be had a second time.
+  SDL_SetHint(SDL_HINT_VIDEODRIVER, SDL_GetCurrentVideoDriver());
+  SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  CheckSdl(SDL_Init(SDL_INIT_VIDEO) == 0, "start drawing with EGL");
+}
+
 }  // namespace Pelzo

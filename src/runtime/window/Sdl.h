@@ -27,6 +27,9 @@ class SdlVideo {
   SdlVideo(bool offScreen, bool needsDisplay);
   ~SdlVideo();
   SdlVideo(const SdlVideo&) = delete;
+
+  /// Starts anew, for desktops on which SDL finds no OpenGL by itself. No window may be open.
+  void RestartWithEgl();
 };
 
 }  // namespace Pelzo

@@ -33,9 +33,16 @@ SdlOwned<SDL_Window> OpenWindow(const Window::Options& options) {
   return window;
 }
 
-SdlOwned<SDL_Renderer> OpenRenderer(SDL_Window& window, const Window::Options& options) {
-  const Uint32 pacing = options.offScreen ? 0 : SDL_RENDERER_PRESENTVSYNC;
-  SdlOwned<SDL_Renderer> renderer(SDL_CreateRenderer(&window, -1, SDL_RENDERER_ACCELERATED | pacing));
+SdlOwned<SDL_Renderer> OpenRenderer(SdlVideo& video, SdlOwned<SDL_Window>& window, const Window::Options& options) {
+  const Uint32 flags = SDL_RENDERER_ACCELERATED | (options.offScreen ? 0 : SDL_RENDERER_PRESENTVSYNC);
+  SdlOwned<SDL_Renderer> renderer(SDL_CreateRenderer(window.get(), -1, flags));
+  if (!renderer) {
+    // Many remote desktops know nothing of OpenGL. EGL draws there without their help.
+    window.reset();
+    video.RestartWithEgl();
+    window = OpenWindow(options);
+    renderer.reset(SDL_CreateRenderer(window.get(), -1, flags));
+  }
   CheckSdl(renderer != nullptr, "start OpenGL, for which Debian has libgl1, libegl1 and libgles2");
   return renderer;
 }
@@ -45,7 +52,7 @@ SdlOwned<SDL_Renderer> OpenRenderer(SDL_Window& window, const Window::Options& o
 Window::Window(const Options& options)
     : video(options.offScreen, options.needsDisplay),
       window(OpenWindow(options)),
-      renderer(OpenRenderer(*window, options)),
+      renderer(OpenRenderer(video, window, options)),
       painter(*renderer) {
   // A renderer may open the window anew, which the player would see, and the game would hear of a focus lost and won.
   SDL_ShowWindow(window.get());
