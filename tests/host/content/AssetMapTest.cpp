@@ -77,7 +77,7 @@ TEST_F(AssetMapTest, EveryDeadEndIsReportedOnceAndTheRetryAnswersTheWaitingLoads
       {[&] { server.script.Replace(Command, "{}"); }, MapFailed},
       {[&] { Name({}); }, MapFailed},
       {[&] { server.script.Corrupt("manifest"); }, ManifestFailed},
-      {[&] { server.script.Hold("manifest", 4); }, ManifestFailed},
+      {[&] { server.script.Hold("manifest", 5); }, ManifestFailed},
       {[&] { server.script.Corrupt("manifest"), Name({"manifest"}); }, ManifestFailed},
       {[&] { Name({"gone", "manifest"}); }, ManifestFailed},
       {[&] { Name({"gone", "lost", "missing"}); }, ManifestFailed},

@@ -98,7 +98,7 @@ TEST_F(BundleCacheTest, WhatCameWithTheProgramIsFetchedOnlyWhereTheServerHasAnot
 
 TEST_F(BundleCacheTest, AHungContentHostFailsTheLoadAndTheRetrySucceeds) {
   ASSERT_TRUE(Start());
-  server.script.Hold("art", 4);
+  server.script.Hold("art", 5);
   Manager::LoadAssetBundle("a", Note());
   Advance(35);
   EXPECT_THAT(heard, IsEmpty());

@@ -184,6 +184,17 @@ TEST_F(FileDownloadTest, ASilentConnectionIsReplacedWhichEndsATunnel) {
   EXPECT_THAT(heard, ElementsAre("a progress 5", "a complete 5"));
 }
 
+TEST_F(FileDownloadTest, ALongOneOnASlowLineIsNotGivenUp) {
+  const std::string url = web.ServeAndLinger("/a", "HTTP/1.1 200 OK\r\nContent-Length: 100000\r\n\r\n");
+  downloader.CallServer({.url = url, .filename = "a"});
+  for (int i = 0; i < 10; ++i) {
+    Advance(8);
+    web.Continue(std::string(10'000, 'x'));
+  }
+  Advance(1);
+  EXPECT_THAT(heard, ElementsAre("a progress 100000", "a complete 100000"));
+}
+
 TEST_F(FileDownloadTest, OneGoesOnAfterThePhoneHasSlept) {
   downloader.CallServer({.url = web.ServeAndLinger("/a", ""), .filename = "a"});
   Advance(1);
@@ -206,6 +217,30 @@ TEST_F(FileDownloadTest, ManyTakeTurnsAndFailTogetherOnceTheirHostIsOutOfReach) 
   EXPECT_THAT(heard, ElementsAre());
   Advance(2);
   EXPECT_EQ(std::ranges::count(heard, " error -1"), Many - 1);
+}
+
+TEST_F(FileDownloadTest, AHostThatIsDownIsNotStormedButANewRequestConnectsAtOnce) {
+  constexpr int Many = 40;
+  const std::string whole = web.Response(std::string(20'000, 'x'));
+  const std::array broken{std::string(), whole.substr(0, whole.find('x')), whole.substr(0, 300)};
+  const auto serve = [this](int file, const std::string& answer) {
+    return web.Serve(fmt::format("/{}", file), answer);
+  };
+  for (int i = 0; i < Many; ++i) downloader.CallServer({.url = serve(i, broken[i % 3])});
+  Advance(HostPulse::Patience - 1);
+  EXPECT_LE(web.requests.size(), 20);
+
+  for (int i = 0; i < Many; ++i) serve(i, whole);
+  downloader.CallServer({.url = serve(Many, whole)});
+  Advance(1);
+  EXPECT_EQ(std::ranges::count(heard, " complete 20000"), Many + 1);
+}
+
+TEST_F(FileDownloadTest, AHostThatBringsMoreEachTimeIsAskedForTheRestAtOnce) {
+  const std::string piece = "HTTP/1.1 206 Partial Content\r\nContent-Length: 99999\r\n\r\n" + std::string(10'000, 'x');
+  downloader.CallServer({.url = web.Serve("/a", piece), .downloadHandler = std::make_shared<HashedBody>()});
+  Advance(3);
+  EXPECT_GE(web.requests.size(), 20);
 }
 
 TEST_F(FileDownloadTest, OnlyAPictureOfModestSizeBecomesATexture) {

@@ -22,14 +22,13 @@ float FileDownload::Progress() const {
 
 bool FileDownload::IsConnected() const { return transfer && !transfer->IsDone(); }
 
-bool FileDownload::IsDue() const { return !arrived && !transfer && Time().Real() >= dueAt; }
-
 void FileDownload::Connect() {
-  // After a change of networks the old connection is silent for ever, and a new one works at once.
-  constexpr double PatienceWithConnection = 10;
+  // After a change of networks the old connection is silent for ever, and a new one works at once. The host's patience
+  // has room for five.
+  constexpr double PatienceWithConnection = 9;
   HttpRequest http{.url = request.url,
                    .caFile = AppSettings::Instance().CaFile,
-                   .needsNewConnection = dueAt > 0,
+                   .needsNewConnection = triedAt.has_value(),
                    .stallLimit = PatienceWithConnection,
                    .sizeLimit = request.downloadHandler->SizeLimit(),
                    .receive = [this](std::string_view bytes) { Receive(bytes); }};
@@ -37,6 +36,8 @@ void FileDownload::Connect() {
   if (!request.downloadHandler->ChecksHash()) BeginAnew();
   if (received > 0) http.headers.push_back(fmt::format("Range: bytes={}-", received));
   transfer = HttpClient::Instance().Start(std::move(http));
+  host.NoteConnection();
+  triedAt = Time().Real();
 }
 
 void FileDownload::Receive(std::string_view bytes) {
@@ -68,20 +69,17 @@ bool FileDownload::HasArrived() {
   }
   if (transfer && transfer->IsDone() && !transfer->BrokeOff()) {
     if (transfer->Failed()) throw std::runtime_error(transfer->Error());
+    host.Restart();
     return true;
   }
-  if (transfer && transfer->IsDone()) TryAgainLater();
+  if (transfer && transfer->IsDone()) {
+    host.NoteBreak();
+    error = std::exchange(transfer, nullptr)->Error();
+  }
   if (host.HasStopped()) {
     throw std::runtime_error(fmt::format("The host was out of reach for {} seconds: {}", HostPulse::Patience, error));
   }
   return false;
-}
-
-void FileDownload::TryAgainLater() {
-  constexpr double Pause = 1;
-  error = transfer->Error();
-  dueAt = Time().Real() + Pause;
-  transfer.reset();
 }
 
 }  // namespace Pelzo

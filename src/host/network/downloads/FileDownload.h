@@ -52,8 +52,8 @@ class FileDownload : public Tracked {
   friend class FileDownloadServerProxy;
 
   bool IsConnected() const;
-  /// It wants a connection: its first, or the next.
-  bool IsDue() const;
+  /// For its first connection, or the next.
+  bool IsWaiting() const { return !arrived && !transfer; }
   void Connect();
   void Receive(std::string_view bytes);
   void BeginAnew();
@@ -61,12 +61,12 @@ class FileDownload : public Tracked {
   std::optional<DownloadStatus> Poll();
   /// Whether all of the file is here. Throws when the rest won't come.
   bool HasArrived();
-  void TryAgainLater();
 
   DownloadRequest request;
   HostPulse& host;
   std::shared_ptr<HttpTransfer> transfer;
-  double dueAt = 0;
+  /// When it last began to connect.
+  std::optional<double> triedAt;
   std::int64_t size = -1;
   std::int64_t received = 0;
   std::int64_t furthest = 0;

@@ -24,7 +24,7 @@ void FileDownloadServerProxy::ConnectNext() {
   auto connected = std::ranges::count_if(pendingRequests, &FileDownload::IsConnected);
   for (const auto& download : pendingRequests) {
     if (connected == MostAtOnce) return;
-    if (download->IsDue()) download->Connect(), ++connected;
+    if (download->IsWaiting() && host.MayConnect()) download->Connect(), ++connected;
   }
 }
 

@@ -1,12 +1,16 @@
 #include "host/network/downloads/HostPulse.h"
 
+#include "host/network/link/RetryPolicy.h"
 #include "runtime/core/Clock.h"
+#include "runtime/core/Random.h"
 
 namespace Pelzo {
 
 void HostPulse::Restart() {
   bytes = 0;
   lastBeat = Time().Scaled();
+  breaks = 0;
+  restsUntil = 0;
 }
 
 void HostPulse::Note(std::size_t more) {
@@ -18,5 +22,13 @@ void HostPulse::Note(std::size_t more) {
 
 // The scaled clock leaves out how long a phone has slept.
 bool HostPulse::HasStopped() const { return Time().Scaled() - lastBeat >= Patience; }
+
+bool HostPulse::MayConnect() const { return Time().Real() >= restsUntil; }
+
+void HostPulse::NoteConnection() {
+  constexpr RetryPolicy Rests{.pause = 0.1f, .growth = 2, .longestPause = 5};
+  // Players who were all cut off in one moment must not all come back in one.
+  if (breaks > 0) restsUntil = Time().Real() + Rests.PauseAfter(breaks) * Random::Instance().Number(0.5f, 1);
+}
 
 }  // namespace Pelzo
