@@ -49,6 +49,12 @@ class FileDownloadTest : public Stage {
     return copy;
   }
 
+  void AskForSilentFiles(CannedHttpServer& host) {
+    for (int i = 0; i < SilentFiles; ++i)
+      downloader.CallServer({.url = host.ServeAndLinger(fmt::format("/{}", i), "")});
+  }
+
+  static constexpr int SilentFiles = 2 * FileDownloadServerProxy::MostAtOnce;
   CannedHttpServer web;
   FileDownloadServerProxy& downloader = NetworkManager::SelectProxy(ServerProxy::ExternalServer);
   std::vector<std::string> heard;
@@ -205,8 +211,7 @@ TEST_F(FileDownloadTest, OneGoesOnAfterThePhoneHasSlept) {
 }
 
 TEST_F(FileDownloadTest, ManyTakeTurnsAndFailTogetherOnceTheirHostIsOutOfReach) {
-  constexpr int Many = 3 * FileDownloadServerProxy::MostAtOnce;
-  for (int i = 0; i < Many; ++i) downloader.CallServer({.url = web.ServeAndLinger(fmt::format("/{}", i), "")});
+  AskForSilentFiles(web);
   Advance(1);
   EXPECT_EQ(web.requests.size(), FileDownloadServerProxy::MostAtOnce);
   downloader.CancelServerRequest(web.ServeAndLinger("/0", ""));
@@ -216,7 +221,7 @@ TEST_F(FileDownloadTest, ManyTakeTurnsAndFailTogetherOnceTheirHostIsOutOfReach) 
   Advance(HostPulse::Patience - 3);
   EXPECT_THAT(heard, ElementsAre());
   Advance(2);
-  EXPECT_EQ(std::ranges::count(heard, " error -1"), Many - 1);
+  EXPECT_EQ(std::ranges::count(heard, " error -1"), SilentFiles - 1);
 }
 
 TEST_F(FileDownloadTest, AHostThatIsDownIsNotStormedButANewRequestConnectsAtOnce) {
@@ -241,6 +246,21 @@ TEST_F(FileDownloadTest, AHostThatBringsMoreEachTimeIsAskedForTheRestAtOnce) {
   downloader.CallServer({.url = web.Serve("/a", piece), .downloadHandler = std::make_shared<HashedBody>()});
   Advance(3);
   EXPECT_GE(web.requests.size(), 20);
+}
+
+TEST_F(FileDownloadTest, ASilentHostHoldsUpNoOther) {
+  CannedHttpServer silent;
+  AskForSilentFiles(silent);
+  downloader.CallServer({.url = web.Serve("/a", web.Response("there")), .filename = "a"});
+  Advance(1);
+  EXPECT_THAT(heard, ElementsAre("a progress 5", "a complete 5"));
+}
+
+TEST_F(FileDownloadTest, FilesThatNeverComeHoldUpNoOtherOfTheirHost) {
+  AskForSilentFiles(web);
+  downloader.CallServer({.url = web.Serve("/a", web.Response("there")), .filename = "a"});
+  Advance(25);
+  EXPECT_THAT(heard, ElementsAre("a progress 5", "a complete 5"));
 }
 
 TEST_F(FileDownloadTest, OnlyAPictureOfModestSizeBecomesATexture) {

@@ -8,7 +8,8 @@
 
 namespace Pelzo {
 
-FileDownload::FileDownload(DownloadRequest asked, HostPulse& host) : request(std::move(asked)), host(host) {
+FileDownload::FileDownload(DownloadRequest asked, std::shared_ptr<HostPulse> host)
+    : request(std::move(asked)), host(std::move(host)) {
   if (!request.downloadHandler) throw std::invalid_argument("A download needs a handler for its bytes.");
   arrived = request.downloadHandler->UseLocalCopy();
 }
@@ -36,7 +37,7 @@ void FileDownload::Connect() {
   if (!request.downloadHandler->ChecksHash()) BeginAnew();
   if (received > 0) http.headers.push_back(fmt::format("Range: bytes={}-", received));
   transfer = HttpClient::Instance().Start(std::move(http));
-  host.NoteConnection();
+  host->NoteConnection();
   triedAt = Time().Real();
 }
 
@@ -47,7 +48,7 @@ void FileDownload::Receive(std::string_view bytes) {
   if (isFirstPiece && transfer->Status() != PartialContent) BeginAnew();
   received += std::ssize(bytes);
   // What comes once more is no progress.
-  if (received > furthest) host.Note(received - std::exchange(furthest, received));
+  if (received > furthest) host->Note(received - std::exchange(furthest, received));
   request.downloadHandler->Receive(bytes);
 }
 
@@ -69,14 +70,14 @@ bool FileDownload::HasArrived() {
   }
   if (transfer && transfer->IsDone() && !transfer->BrokeOff()) {
     if (transfer->Failed()) throw std::runtime_error(transfer->Error());
-    host.Restart();
+    host->Restart();
     return true;
   }
   if (transfer && transfer->IsDone()) {
-    host.NoteBreak();
+    host->NoteBreak();
     error = std::exchange(transfer, nullptr)->Error();
   }
-  if (host.HasStopped()) {
+  if (host->HasStopped()) {
     throw std::runtime_error(fmt::format("The host was out of reach for {} seconds: {}", HostPulse::Patience, error));
   }
   return false;

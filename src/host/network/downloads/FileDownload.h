@@ -29,7 +29,7 @@ enum class DownloadStatus { Progress, Complete, Error };
 /// It outlasts its connections, as phones lose theirs in tunnels and when they leave a Wi-Fi.
 class FileDownload : public Tracked {
  public:
-  FileDownload(DownloadRequest request, HostPulse& host);
+  FileDownload(DownloadRequest request, std::shared_ptr<HostPulse> host);
   ~FileDownload() override;
 
   const std::string& Url() const { return request.url; }
@@ -63,7 +63,7 @@ class FileDownload : public Tracked {
   bool HasArrived();
 
   DownloadRequest request;
-  HostPulse& host;
+  std::shared_ptr<HostPulse> host;
   std::shared_ptr<HttpTransfer> transfer;
   /// When it last began to connect.
   std::optional<double> triedAt;

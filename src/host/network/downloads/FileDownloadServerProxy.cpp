@@ -1,6 +1,12 @@
 #include "host/network/downloads/FileDownloadServerProxy.h"
 
 namespace Pelzo {
+namespace {
+
+/// The address as far as its path. Another spelling only counts as another host.
+std::string_view SiteOf(std::string_view url) { return url.substr(0, url.find('/', url.find("//") + 2)); }
+
+}  // namespace
 
 void FileDownloadServerProxy::Connect() {
   if (!Is(ServerProxyState::Disconnected)) return;
@@ -10,7 +16,8 @@ void FileDownloadServerProxy::Connect() {
 
 void FileDownloadServerProxy::CallServer(DownloadRequest request) {
   if (std::ranges::count(pendingRequests, request.url, &FileDownload::Url)) return;
-  host.Restart();
+  const auto host = HostOf(request.url);
+  host->Restart();
   pendingRequests.push_back(std::make_shared<FileDownload>(std::move(request), host));
   ConnectNext();
   if (!monitor.IsRunning()) monitor = Run(MonitorDownloadingRequests());
@@ -20,11 +27,22 @@ bool FileDownloadServerProxy::CancelServerRequest(const std::string& url) {
   return std::erase_if(pendingRequests, [&](const auto& download) { return download->Url() == url; }) > 0;
 }
 
+std::shared_ptr<HostPulse> FileDownloadServerProxy::HostOf(std::string_view url) const {
+  const auto siteOf = [](const auto& download) { return SiteOf(download->Url()); };
+  const auto neighbour = std::ranges::find(pendingRequests, SiteOf(url), siteOf);
+  return neighbour == pendingRequests.end() ? std::make_shared<HostPulse>() : (*neighbour)->host;
+}
+
 void FileDownloadServerProxy::ConnectNext() {
-  auto connected = std::ranges::count_if(pendingRequests, &FileDownload::IsConnected);
-  for (const auto& download : pendingRequests) {
-    if (connected == MostAtOnce) return;
-    if (download->IsWaiting() && host.MayConnect()) download->Connect(), ++connected;
+  std::map<const HostPulse*, int> connected;
+  for (const auto& download : pendingRequests) connected[download->host.get()] += download->IsConnected();
+  // Whoever has had a try goes to the end of the line, as files that never come would hold up the others.
+  std::vector line = pendingRequests;
+  std::ranges::stable_sort(line, {}, &FileDownload::triedAt);
+  for (const auto& download : line) {
+    int& besides = connected[download->host.get()];
+    const bool hasRoom = besides == 0 || besides < MostAtOnce / std::ssize(connected);
+    if (hasRoom && download->IsWaiting() && download->host->MayConnect()) download->Connect(), ++besides;
   }
 }
 

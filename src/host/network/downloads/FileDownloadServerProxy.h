@@ -18,7 +18,8 @@ class FileDownloadServerProxy : public Component, public ServerConnection {
   bool MaintainsConnection() const override { return false; }
   void Connect() override;
 
-  /// So many downloads run side by side. On a slow line, more would starve some.
+  /// So many downloads run side by side. On a slow line, more would starve some. Their hosts share these, but each has
+  /// one at least, as a silent host would hold up the others.
   static constexpr int MostAtOnce = 4;
 
   /// While a download of this address is pending the request is discarded, and that one's messages serve both callers.
@@ -30,10 +31,10 @@ class FileDownloadServerProxy : public Component, public ServerConnection {
  private:
   Routine MonitorDownloadingRequests();
   void RunPass();
+  std::shared_ptr<HostPulse> HostOf(std::string_view url) const;
   void ConnectNext();
   void End(const std::shared_ptr<FileDownload>& download, DownloadStatus status);
 
-  HostPulse host;
   std::vector<std::shared_ptr<FileDownload>> pendingRequests;
   RoutineHandle monitor;
 };
