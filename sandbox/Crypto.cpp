@@ -22,12 +22,12 @@ const unsigned char* Bytes(std::string_view text) { return reinterpret_cast<cons
 std::string Hex(const auto& bytes) { return fmt::format("{:02x}", fmt::join(bytes, "")); }
 
 Owned<X509, X509_free> SelfSigned(EVP_PKEY* key) {
-  constexpr long Day = 24 * 60 * 60;
   Owned<X509, X509_free> certificate(X509_new());
   X509_set_version(certificate.get(), X509_VERSION_3);
   ASN1_INTEGER_set(X509_get_serialNumber(certificate.get()), 1);
-  X509_gmtime_adj(X509_getm_notBefore(certificate.get()), -Day);
-  X509_gmtime_adj(X509_getm_notAfter(certificate.get()), 3650 * Day);
+  // The computer's clock may be wrong today, or be set right while the server runs.
+  ASN1_TIME_set_string_X509(X509_getm_notBefore(certificate.get()), "19700101000000Z");
+  ASN1_TIME_set_string_X509(X509_getm_notAfter(certificate.get()), "99991231235959Z");
   X509_set_pubkey(certificate.get(), key);
 
   X509_NAME* name = X509_get_subject_name(certificate.get());
@@ -43,7 +43,15 @@ Owned<X509, X509_free> SelfSigned(EVP_PKEY* key) {
   return certificate;
 }
 
-/// Makes a file that only its owner may read, whole or not at all: the next start takes whatever is there for good.
+/// Whether clients take it today. Older sandboxes made some that begin or end at a date, and on a full disk empty ones.
+bool IsGood(const std::filesystem::path& file) {
+  const auto text = Own<BIO_free>(BIO_new_file(file.c_str(), "r"));
+  const auto certificate = Own<X509_free>(text ? PEM_read_bio_X509(text.get(), nullptr, nullptr, nullptr) : nullptr);
+  return certificate && X509_cmp_timeframe(nullptr, X509_get0_notBefore(certificate.get()),
+                                           X509_get0_notAfter(certificate.get())) == 0;
+}
+
+/// Makes a file that only its owner may read, whole or not at all, as the next start takes what is there.
 void Keep(const std::filesystem::path& file, const std::function<int(BIO*)>& write) {
   const std::filesystem::path draft = file.string() + ".draft";
   const int descriptor = open(draft.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
@@ -76,8 +84,7 @@ std::string RandomText() {
 
 Certificate Certificate::In(const std::filesystem::path& folder) {
   const Certificate kept{.file = folder / "certificate.pem", .keyFile = folder / "key.pem"};
-  // On a full disk, an older sandbox has left an empty one.
-  if (exists(kept.file) && !is_empty(kept.file) && exists(kept.keyFile)) return kept;
+  if (exists(kept.keyFile) && IsGood(kept.file)) return kept;
 
   const Owned<EVP_PKEY, EVP_PKEY_free> key(EVP_EC_gen("P-256"));
   Require(key != nullptr, "make a key");

@@ -1,3 +1,4 @@
+#include <openssl/pem.h>
 #include <sys/resource.h>
 
 #include <boost/asio/ip/tcp.hpp>
@@ -6,6 +7,7 @@
 #include <nlohmann/json.hpp>
 
 #include "host/settings/AppSettings.h"
+#include "runtime/base/Owned.h"
 #include "runtime/net/HttpClient.h"
 #include "runtime/net/WebSocket.h"
 #include "sandbox/Whereabouts.h"
@@ -230,6 +232,28 @@ TEST_F(SandboxServer, KeepsItsCertificateAndTheKeyToItself) {
   const auto kept = Sandbox::Certificate::In(scratch / "sandbox");
   EXPECT_EQ(last_write_time(kept.file), before);
   EXPECT_EQ(status(kept.keyFile).permissions(), std::filesystem::perms(0600));
+}
+
+TEST_F(SandboxServer, IsTrustedWhateverYearTheComputersClockShowsAlsoWhereAnOlderOneHasLeftACertificate) {
+  const auto open = [this](const char* mode) {
+    return Own<BIO_free>(BIO_new_file(server.CertificateFile().c_str(), mode));
+  };
+  const auto read = [&] { return Own<X509_free>(PEM_read_bio_X509(open("r").get(), nullptr, nullptr, nullptr)); };
+  const auto isGoodIn = [&](int year) {
+    std::time_t shown = (year - 1970) * 365.25 * 24 * 3600;
+    const auto certificate = read();
+    return X509_cmp_time(X509_get0_notBefore(certificate.get()), &shown) < 0 &&
+           X509_cmp_time(X509_get0_notAfter(certificate.get()), &shown) > 0;
+  };
+  EXPECT_TRUE(isGoodIn(1971) && isGoodIn(2200));
+
+  const auto old = read();
+  X509_gmtime_adj(X509_getm_notAfter(old.get()), -60);
+  X509_sign(old.get(), Own<EVP_PKEY_free>(EVP_EC_gen("P-256")).get(), EVP_sha256());
+  PEM_write_bio_X509(open("w").get(), old.get());
+  EXPECT_FALSE(isGoodIn(2200));
+  Sandbox::Certificate::In(server.CertificateFile().parent_path());
+  EXPECT_TRUE(isGoodIn(2200));
 }
 
 TEST_F(SandboxServer, ACertificateThatFoundNoRoomIsMadeAtTheNextStart) {
