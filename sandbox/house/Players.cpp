@@ -3,11 +3,18 @@
 #include "sandbox/house/Call.h"
 
 namespace Pelzo::Sandbox {
+namespace {
+
+/// A client asks again only for what it lost with the link, and a day of auto-play brings thirty thousand.
+constexpr std::int64_t RememberedAnswers = 1000;
+
+}  // namespace
 
 Players::Players(Database& database, Clock clock) : database(database), clock(std::move(clock)) {
   database.Run("CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, record TEXT)");
   database.Run(
       "CREATE TABLE IF NOT EXISTS answers (player INTEGER, request TEXT, reply TEXT, PRIMARY KEY (player, request))");
+  database.Run("CREATE INDEX IF NOT EXISTS answersInOrder ON answers (player)");
 }
 
 PlayerId Players::Create(Json record) {
@@ -52,6 +59,10 @@ Json Players::Answered(PlayerId player, const std::string& requestId) {
 
 void Players::KeepAnswer(PlayerId player, const std::string& requestId, const Json& reply) {
   database.Run("INSERT INTO answers VALUES (?, ?, ?)", {player, requestId, reply.dump()});
+  database.Run(
+      "DELETE FROM answers WHERE player = ?1 AND rowid <= "
+      "(SELECT rowid FROM answers WHERE player = ?1 ORDER BY rowid DESC LIMIT 1 OFFSET ?2)",
+      {player, RememberedAnswers});
 }
 
 void Players::SetRecord(PlayerId player, const Json& record) {

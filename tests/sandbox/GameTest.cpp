@@ -61,6 +61,23 @@ TEST_F(SandboxGame, ConnectsWhoeverIsLoggedInWithTheSocialNetworkAndNotTheDevice
   EXPECT_EQ(account(Ask("account/login/facebook", connect)), other);
 }
 
+TEST_F(SandboxGame, ADayOfAutoPlayNeitherFillsTheDiskNorMakesItForgetWhatItHasAnsweredAnother) {
+  LogIn("tablet");
+  Ask("account/goodie/reward", Json::object(), "once");
+  const std::string another = token;
+
+  LogIn("phone");
+  const auto sizeAfter = [this](int answers) {
+    while (answers-- > 0) Ask("account/goodie/reward");
+    return file_size(scratch / "players.db");
+  };
+  const auto early = sizeAfter(1500);
+  EXPECT_LT(sizeAfter(1500), early * 1.1);
+  token = another;
+  Ask("account/goodie/reward");
+  EXPECT_TRUE(game->HasPlayed({{"requestId", "once"}}, seat));
+}
+
 TEST_F(SandboxGame, DeliversAReceiptOnceAndOnlyForItsProduct) {
   LogIn();
   const auto before = Coins();
