@@ -38,5 +38,6 @@ if(CCACHE)
   endif()
   set(CMAKE_CXX_COMPILER_LAUNCHER
       env ${sharing} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1
-      CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+      CCACHE_SLOPPINESS=pch_defines,time_macros ${CCACHE})
 endif()
+set_property(GLOBAL PROPERTY RULE_LAUNCH_COMPILE "\"${PROJECT_SOURCE_DIR}/cmake/date-to-start\" <OBJECT>")

@@ -17,9 +17,6 @@ function(add_precompiled_headers name)
   cmake_parse_arguments(HEADERS "" "" "OWN" ${ARGN})
   file(CONFIGURE OUTPUT ${name}.cpp CONTENT "")
   add_library(${name} OBJECT ${CMAKE_CURRENT_BINARY_DIR}/${name}.cpp)
-  # ccache takes the headers that the last build has compiled for a part of the new ones. So it would not find those of
-  # another branch that it keeps, nor anything that uses them.
-  set_property(TARGET ${name} PROPERTY RULE_LAUNCH_COMPILE "rm -f <OBJECT> &&")
   target_precompile_headers(${name} PRIVATE ${HEADERS_UNPARSED_ARGUMENTS})
   if(BUILD_BY_FOLDER AND HEADERS_OWN)
     target_precompile_headers(${name} PRIVATE ${HEADERS_OWN})
