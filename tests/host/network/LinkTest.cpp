@@ -94,7 +94,7 @@ TEST_F(LinkTest, AnAttemptThatHangsIsGivenUpAfterFifteenSeconds) {
 }
 
 // Many networks know an IPv6 address of the server, but no way there.
-TEST_F(LinkTest, ASilentAddressHoldsUpNoOther) {
+TEST_F(LinkTest, ASilentAddressHoldsUpNoOtherAndIsWaitedForWhereThereIsNone) {
   using boost::asio::ip::tcp;
   const std::string port = Split(server.GameAddress(), ':').at(1);
   // Nobody is taken from its queue, which has one place.
@@ -107,6 +107,13 @@ TEST_F(LinkTest, ASilentAddressHoldsUpNoOther) {
   link.Connect();
   // A name is looked up in real time.
   EXPECT_TRUE(AdvanceUntilReady(1e4));
+
+  // Where there is no other, it may only be slow.
+  WebSocket alone({.url = "wss://127.0.0.2:" + port});
+  std::string outcome = "waits";
+  alone.ClosedEvent += [&](const std::string& reason) { outcome = reason; };
+  Advance(10);
+  EXPECT_EQ(outcome, "waits");
 }
 
 TEST_F(LinkTest, AServerThatOnlyRefusesIsDeadAtTheFourthTick) {

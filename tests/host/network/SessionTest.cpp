@@ -332,6 +332,7 @@ TEST_F(SessionTest, AHeldSpinIsNotSentAgainInAnotherPlayersName) {
   link.CallServer(spin);
   EXPECT_THAT(Settle(), ElementsAre("disconnected", "connected", "ready", "refused account/authenticate",
                                     "another player", AutoLogin, "restored"));
+  EXPECT_EQ(server.received.Count(Spin), 1);
   server.Push(fmt::format(R"({{"command": "{}", "requestId": "{}", "data": {{}}}})", Spin, spin.RequestId()));
   EXPECT_THAT(Settle(), IsEmpty()) << "A late answer is not for this player either.";
 }

@@ -91,9 +91,12 @@ TEST_F(PurchasesTest, AReceiptThatTheServerHangsUpAtIsTriedSinglyAndEverLaterAnd
   Buy("coins_1");
   Buy("coins_2");
   Advance(30);
-  const int connections = server.received.connections;
+  server.received.Clear();
   Advance(600);
-  EXPECT_LT(server.received.connections - connections, 8);
+  std::vector<std::string> tried;
+  for (const auto& request : server.received.Of(ValidateReceipt)) tried.push_back(request.Param("productId"));
+  EXPECT_THAT(tried, ElementsAre("coins_1", "coins_2", "coins_1", "coins_2", "coins_1"));
+  EXPECT_LT(server.received.connections, 8);
   EXPECT_TRUE(Link().Is(ServerProxyState::Ready));
 
   // A login and a restart don't begin the trouble anew, but for the few sockets that tell of it.

@@ -115,6 +115,7 @@ TEST_F(ScrollViews, ATickBoxReportsChangesByCodeTooAndIgnoresTapsWhileNotInterac
   std::vector<bool> heard;
   box.ValueChangedEvent += [&](bool on) { heard.push_back(on); };
   Tap(box);
+  EXPECT_TRUE(box.Owner().FindChild("Mark")->IsActive());
   box.SetOn(true);
   box.SetInteractive(false);
   box.SetOn(false);
