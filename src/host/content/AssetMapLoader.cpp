@@ -72,18 +72,19 @@ void AssetMapLoader::ManifestHandler(const std::string& url, const std::shared_p
   if (!RegisterManifests()) return Fail(State::Failed, ManifestFailed);
 
   state = State::Ready;
+  contentHost.Run(CleanBundlesAndSignalReady());
+}
+
+Routine AssetMapLoader::CleanBundlesAndSignalReady() {
   caches.CleanBundles(registry);
+  std::future<void> copies = caches.KeepShippedBundles(registry);
+  co_await AsSoonAs([&] { return Workers::HasDone(copies); });
+  copies.get();
+  caches.DropIncompleteBundles(registry);
   // Only now, so that after a run that stops earlier the server repeats what is to be cleared.
   if (map.timestamp && map.timestamp != LastLoadedAssetMapTimestamp()) {
     SettingsStore::Instance().SetTextInBackground(TimestampKey, *map.timestamp);
   }
-  contentHost.Run(SignalReady());
-}
-
-Routine AssetMapLoader::SignalReady() {
-  std::future<void> copies = caches.KeepShippedBundles(registry);
-  co_await AsSoonAs([&] { return Workers::HasDone(copies); });
-  copies.get();
   contentHost.SignalReady();
 }
 

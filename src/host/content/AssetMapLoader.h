@@ -30,7 +30,7 @@ class AssetMapLoader : public Tracked {
   void LoadManifests();
   void ManifestHandler(const std::string& url, const std::shared_ptr<Bundle>& bundle);
   bool RegisterManifests();
-  Routine SignalReady();
+  Routine CleanBundlesAndSignalReady();
   void Fail(State next, const std::string& text);
 
   IServerProxy& gameServer;

@@ -36,15 +36,8 @@ void ContentCaches::CleanBundles(const AssetBundleRegistry& registry) {
   bundles.ClearAllBut([&](const std::string& name) { return registry.Find(name) != nullptr; });
   ClearInvalid(bundles);
   invalidAssetBundles.clear();
-
-  const auto isCached = [this](const AssetBundleReference* bundle) { return bundle->IsCachedIn(bundles); };
   for (const AssetBundleReference& bundle : registry.All()) {
-    // A bundle is fetched again together with any dependency that has changed.
-    if (std::ranges::all_of(bundle.File().dependencies, isCached)) {
-      bundles.ClearOtherVersions(bundle.path, bundle.File().hash);
-    } else {
-      bundles.ClearAllVersions(bundle.path);
-    }
+    bundles.ClearOtherVersions(bundle.path, bundle.File().hash);
   }
 }
 
@@ -67,6 +60,13 @@ std::future<void> ContentCaches::KeepShippedBundles(const AssetBundleRegistry& r
       if (Digest::Of(file.Bytes()) == hash) std::ignore = WriteFileAtomically(place, file.Bytes(), {.durable = false});
     }
   });
+}
+
+void ContentCaches::DropIncompleteBundles(const AssetBundleRegistry& registry) const {
+  const auto isCached = [this](const AssetBundleReference* bundle) { return bundle->IsCachedIn(bundles); };
+  for (const AssetBundleReference& bundle : registry.All()) {
+    if (!std::ranges::all_of(bundle.File().dependencies, isCached)) bundles.ClearAllVersions(bundle.path);
+  }
 }
 
 void ContentCaches::ClearInvalid(const BundleCache& cache) const {

@@ -25,6 +25,8 @@ class ContentCaches {
   void CleanBundles(const AssetBundleRegistry& registry);
   /// Copies what came with the program into the cache, if it is as listed. It need not be fetched then.
   std::future<void> KeepShippedBundles(const AssetBundleRegistry& registry) const;
+  /// A bundle is fetched again together with any dependency that has changed, unless the program brought that.
+  void DropIncompleteBundles(const AssetBundleRegistry& registry) const;
 
  private:
   void ClearInvalid(const BundleCache& cache) const;

@@ -96,6 +96,19 @@ TEST_F(BundleCacheTest, WhatCameWithTheProgramIsFetchedOnlyWhereTheServerHasAnot
   EXPECT_EQ(Gets("lone"), 1);
 }
 
+TEST_F(BundleCacheTest, WhatANewProgramBringsKeepsWhatNeedsItEvenIfTheServerClearsIt) {
+  FillCache();
+  Serve({{"art", {}, "new"}, {"reels", {"art"}}, {"a", {"reels"}}});
+  ApplicationStartedEvent +=
+      [] { Bundles::Instance().Add(std::make_shared<Bundle>(BundleFile::FromBytes(BytesOf({"art", {}, "new"})))); };
+  ASSERT_TRUE(Start() && Load("a"));
+  EXPECT_THAT(server.received.gets, ElementsAre("manifest"));
+
+  Clear(R"(["art"])");
+  ASSERT_TRUE(Start() && Load("a"));
+  EXPECT_THAT(server.received.gets, IsEmpty());
+}
+
 TEST_F(BundleCacheTest, AHungContentHostFailsTheLoadAndTheRetrySucceeds) {
   ASSERT_TRUE(Start());
   server.script.Hold("art", 5);
