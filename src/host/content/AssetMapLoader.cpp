@@ -1,7 +1,7 @@
 #include "host/content/AssetMapLoader.h"
 
+#include "host/errors/ErrorLogger.h"
 #include "host/network/messages/ServerCommands.h"
-#include "runtime/base/Log.h"
 #include "runtime/core/Workers.h"
 #include "runtime/device/SettingsStore.h"
 
@@ -47,6 +47,8 @@ void AssetMapLoader::MessageHandler(const INetworkData& message) {
   caches.Devalidate(map.clearBundles);
   // A map that names nothing says nothing about what may stay in the caches either.
   if (map.assetMappings.empty()) {
+    ErrorLogger::WarnOfKind(
+        MapFailed, R"(The asset map names no manifest. Each entry of its "map" needs a "location" and a "fileName".)");
     Fail(State::Failed, MapFailed);
   } else {
     LoadManifests();

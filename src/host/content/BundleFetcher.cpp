@@ -1,7 +1,7 @@
 #include "host/content/BundleFetcher.h"
 
 #include "host/content/BundleDownloadHandler.h"
-#include "runtime/base/Log.h"
+#include "host/errors/ErrorLogger.h"
 
 namespace Pelzo {
 
@@ -29,10 +29,11 @@ void BundleFetcher::MessageHandler(const FileDownload& download) {
 
 void BundleFetcher::ErrorHandler(const FileDownload& download) {
   const auto* handler = download.Handler<BundleDownloadHandler>();
+  const bool isFromCache = handler && handler->IsFromCache();
   for (Request& request : Take(download.Url())) {
-    Log::Warning("{} could not be loaded: {}", request.name, download.Error());
+    Warn(download, isFromCache);
     // A cached copy that went bad is fetched afresh, unless the disk will not part with it.
-    const bool copyWentBad = handler && handler->IsFromCache() && request.hash;
+    const bool copyWentBad = isFromCache && request.hash;
     if (copyWentBad) cache.ClearAllVersions(request.name);
     if (copyWentBad && !cache.IsVersionCached(request.name, *request.hash)) {
       Fetch(std::move(request));
@@ -40,6 +41,14 @@ void BundleFetcher::ErrorHandler(const FileDownload& download) {
       request.finished(nullptr);
     }
   }
+}
+
+void BundleFetcher::Warn(const FileDownload& download, bool isFromCache) {
+  const std::string& error = download.Error();
+  const std::string warning = fmt::format("{} could not be loaded: {}", download.Url(), error);
+  if (isFromCache || download.HasLostHost()) return Log::Warning("{}", warning);
+  // What follows the colon may differ from file to file.
+  ErrorLogger::WarnOfKind(error.substr(0, error.find(':')), warning);
 }
 
 std::vector<BundleFetcher::Request> BundleFetcher::Take(const std::string& url) {

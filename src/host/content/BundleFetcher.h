@@ -28,6 +28,8 @@ class BundleFetcher : public Tracked {
  private:
   void MessageHandler(const FileDownload& download);
   void ErrorHandler(const FileDownload& download);
+  /// Reports what an operator can mend. Players lose their network and damage their files all the time.
+  static void Warn(const FileDownload& download, bool isFromCache);
   /// Out of the list before anybody is called, as they may ask for the same address again.
   std::vector<Request> Take(const std::string& url);
 

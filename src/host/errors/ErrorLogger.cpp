@@ -28,6 +28,11 @@ void ErrorLogger::Log(const std::string& message, LogLevel level) {
   if (logger && level < LogLevel::Error) logger->Enqueue({level, message, CurrentStack()});
 }
 
+void ErrorLogger::WarnOfKind(const std::string& kind, const std::string& message) {
+  const bool isFirst = !App().IsQuitting() && Instance().reportedKinds.insert(kind).second;
+  isFirst ? Log(message, LogLevel::Warning) : Log::Warning("{}", message);
+}
+
 void ErrorLogger::AddPreloadedAssets(const std::vector<std::string>& assets) {
   for (const std::string& asset : assets) Remember(history.preloadedAssets, asset);
 }

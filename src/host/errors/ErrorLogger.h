@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -26,6 +27,8 @@ class ErrorLogger : public Component, public Singleton<ErrorLogger> {
   static void Init() { Instance(); }
   /// Writes to the log and reports it, whatever the level. Never throws.
   static void Log(const std::string& message, LogLevel level = LogLevel::Error);
+  /// A warning, of which only the first of its kind is reported in a run. For what each try or file would tell anew.
+  static void WarnOfKind(const std::string& kind, const std::string& message);
   void AddPreloadedAssets(const std::vector<std::string>& assets);
 
  protected:
@@ -42,6 +45,7 @@ class ErrorLogger : public Component, public Singleton<ErrorLogger> {
   /// The first is being posted.
   std::deque<LogMessage> airbrakeLogs;
   NoticeHistory history;
+  std::set<std::string> reportedKinds;
 };
 
 }  // namespace Pelzo

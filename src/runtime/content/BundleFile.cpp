@@ -66,7 +66,8 @@ BundleFile BundleFile::Receiver::Finish() {
   }
   if (checksum != header.checksum) throw ContentError("The bundle is corrupt: its checksum does not match.");
   if (const Digest found = digest.Finish(); expected && found != *expected) {
-    throw ContentError("The bundle's digest is {}, where {} was expected.", found.Text(), expected->Text());
+    throw ContentError("The bundle is not the expected one: its digest is {}, and not {}.", found.Text(),
+                       expected->Text());
   }
   return BundleFile(std::move(bytes), header.indexLength);
 }

@@ -77,10 +77,9 @@ bool FileDownload::HasArrived() {
     host->NoteBreak();
     error = std::exchange(transfer, nullptr)->Error();
   }
-  if (host->HasStopped()) {
-    throw std::runtime_error(fmt::format("The host was out of reach for {} seconds: {}", HostPulse::Patience, error));
-  }
-  return false;
+  lostHost = host->HasStopped();
+  if (!lostHost) return false;
+  throw std::runtime_error(fmt::format("The host was out of reach for {} seconds: {}", HostPulse::Patience, error));
 }
 
 }  // namespace Pelzo

@@ -41,6 +41,8 @@ class FileDownload : public Tracked {
   float Progress() const;
   /// What went wrong, when the status says that something did.
   const std::string& Error() const { return error; }
+  /// Whether that was its host's silence, or the loss of the player's own network.
+  bool HasLostHost() const { return lostHost; }
 
   /// The request's handler, if it is a `T`. It holds the content once the status is `Complete`.
   template <class T>
@@ -73,6 +75,7 @@ class FileDownload : public Tracked {
   bool arrived = false;
   DownloadStatus status = DownloadStatus::Progress;
   std::string error = "It had to wait for others.";
+  bool lostHost = false;
   bool announced = false;
 };
 
