@@ -29,7 +29,7 @@ if(SETTING_SERVER_HOST MATCHES "^(127\\.0\\.0\\.1|localhost)(:|$)")
 endif()
 
 add_setting(CA_FILE "${sandbox_certificate}"
-            "Certificates that may vouch for the servers, as a path from the program's folder; empty for the system's")
+            "Certificates that may vouch for the servers beside the system's, as a path from the program's folder")
 
 add_setting(WEB_SITE https://www.example.com "The product's web site, without a closing slash")
 add_setting(FAN_PAGE https://social.example.com/casino/ "The product's fan page, with a closing slash")

@@ -137,13 +137,10 @@ class WebSocket::Connection {
   void Fail(error_code error) { notes.push_back({Note::Closed, error.message()}); }
 
   void DemandTrust() {
-    error_code error;
     // The system's folder is read on demand, while its one large file would cost several frames.
-    if (options.caFile.empty()) {
-      tls.add_verify_path(X509_get_default_cert_dir(), error);
-    } else {
-      tls.load_verify_file(options.caFile.string(), error);
-    }
+    tls.add_verify_path(X509_get_default_cert_dir());
+    error_code error;
+    if (!options.caFile.empty()) tls.load_verify_file(options.caFile.string(), error);
     if (error) throw std::runtime_error(fmt::format("No certificates could be read from {}.", options.caFile.string()));
     auto& secure = stream.next_layer();
     secure.set_verify_mode(asio::ssl::verify_peer);

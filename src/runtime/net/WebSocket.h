@@ -15,7 +15,7 @@ class WebSocket : public Tracked {
   struct Options {
     /// A "wss://" address. The server's certificate must be valid for its host.
     std::string url;
-    /// The certificates that may vouch for the server. Empty means those of the system.
+    /// Certificates that may vouch for the server, beside those of the system.
     std::filesystem::path caFile;
     /// Bytes. A longer message is skipped.
     std::size_t longestMessage = 4 << 20;
