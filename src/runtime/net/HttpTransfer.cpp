@@ -48,9 +48,16 @@ struct HttpTransfer::Handle {
     curl_slist_free_all(headers);
   }
 
+  std::string Describe(int failure) const {
+    const std::string text = failure == CURLE_OK ? "" : curl_easy_strerror(static_cast<CURLcode>(failure));
+    // Only these tell what is wrong with a certificate. Other details may name a proxy with its password.
+    return failure == CURLE_PEER_FAILED_VERIFICATION ? fmt::format("{}: {}", text, details.data()) : text;
+  }
+
   CURLM* multi;
   CURL* easy = curl_easy_init();
   curl_slist* headers = nullptr;
+  std::array<char, CURL_ERROR_SIZE> details{};
 };
 
 HttpTransfer::HttpTransfer(HttpRequest request, void* multi, std::size_t& allowance)
@@ -87,6 +94,7 @@ void HttpTransfer::Configure() {
   // Over HTTP/2 all requests share a connection, on which some servers send one file after the other.
   set(CURLOPT_HTTP_VERSION, long{CURL_HTTP_VERSION_1_1});
   set(CURLOPT_FRESH_CONNECT, long{request.needsNewConnection});
+  set(CURLOPT_ERRORBUFFER, handle->details.data());
   set(CURLOPT_PRIVATE, this);
   set(CURLOPT_WRITEFUNCTION, &Collect);
   set(CURLOPT_WRITEDATA, this);
@@ -121,7 +129,7 @@ void HttpTransfer::Update() {
   if (!done) HandOver();
   if (!done && result) {
     brokeOff = IsOfTheNetwork(*result);
-    End(*result == CURLE_OK ? "" : curl_easy_strerror(static_cast<CURLcode>(*result)));
+    End(handle->Describe(*result));
   }
   if (!done) CheckTimes();
 }

@@ -134,7 +134,11 @@ class WebSocket::Connection {
     }
   }
 
-  void Fail(error_code error) { notes.push_back({Note::Closed, error.message()}); }
+  void Fail(error_code error) {
+    const long verdict = SSL_get_verify_result(stream.next_layer().native_handle());
+    const std::string why = verdict == X509_V_OK ? "" : fmt::format(": {}", X509_verify_cert_error_string(verdict));
+    notes.push_back({Note::Closed, error.message() + why});
+  }
 
   void DemandTrust() {
     // The system's folder is read on demand, while its one large file would cost several frames.
@@ -144,7 +148,7 @@ class WebSocket::Connection {
     if (error) throw std::runtime_error(fmt::format("No certificates could be read from {}.", options.caFile.string()));
     auto& secure = stream.next_layer();
     secure.set_verify_mode(asio::ssl::verify_peer);
-    secure.set_verify_callback(asio::ssl::host_name_verification(address.host));
+    if (!SSL_set1_host(secure.native_handle(), address.host.c_str())) throw std::bad_alloc();
     SSL_set_min_proto_version(secure.native_handle(), TLS1_2_VERSION);
     if (!IsIpLiteral(address.host)) SSL_set_tlsext_host_name(secure.native_handle(), address.host.c_str());
   }

@@ -217,11 +217,11 @@ TEST_F(LinkTest, AServerIsTrustedOnlyForACertificateThatIsKnownAndNamesIt) {
   const std::string port = Split(server.GameAddress(), ':').at(1);
   const auto stranger = Sandbox::Certificate::In(scratch);
   const std::tuple<std::string, std::filesystem::path, const char*> cases[] = {
-      {"127.0.0.1", stranger.file, "certificate verify failed"},
-      {"127.0.0.1", "", "certificate verify failed"},
+      {"127.0.0.1", stranger.file, "self-signed certificate"},
+      {"127.0.0.1", "", "self-signed certificate"},
       {"127.0.0.1", scratch / "absent.pem", "No certificates could be read"},
       // This address reaches the same server, but its certificate does not name it.
-      {"0.0.0.0", server.CertificateFile(), "certificate verify failed"},
+      {"0.0.0.0", server.CertificateFile(), "IP address mismatch"},
       {"localhost", server.CertificateFile(), "opened"},
   };
   for (const auto& [host, caFile, expected] : cases) {
