@@ -236,6 +236,16 @@ TEST_F(LinkTest, AServerIsTrustedOnlyForACertificateThatIsKnownAndNamesIt) {
   }
 }
 
+TEST_F(LinkTest, OnlyACertificateThatIsRefusedIsReportedAndThatOnce) {
+  Open();
+  server.DropLinks();
+  ASSERT_TRUE(AdvanceUntilLost());
+  AppSettings::Instance().ServerHost = "0.0.0.0:" + Split(server.GameAddress(), ':').at(1);
+  Advance(10);
+  ASSERT_EQ(server.received.notices.size(), 1u);
+  EXPECT_THAT(server.received.notices[0].body, testing::HasSubstr("IP address mismatch"));
+}
+
 TEST_F(LinkTest, ContentMayComeFromTheSameAuthorityAsTheServer) {
   AssetBundleServerProxy& content = NetworkManager::SelectProxy(ServerProxy::AssetBundleCDN);
   std::string reason;

@@ -1,9 +1,10 @@
 #include "host/network/link/WebSocketServerProxy.h"
 
+#include "host/errors/ErrorLogger.h"
 #include "host/network/messages/NetworkUtils.h"
 #include "host/network/messages/ServerCommands.h"
 #include "host/network/messages/ServerEvents.h"
-#include "runtime/base/Log.h"
+#include "runtime/base/Text.h"
 #include "runtime/core/Application.h"
 
 namespace Pelzo {
@@ -69,8 +70,13 @@ void WebSocketServerProxy::MessageHandler(const std::string& text) {
 }
 
 void WebSocketServerProxy::ClosedHandler(const std::string& reason) {
-  // Phones lose their network all the time, so this is no error.
-  Log::Warning("The connection to {} has ended: {}", SocketAddress().url, reason);
+  const std::string warning = fmt::format("The connection to {} has ended: {}", SocketAddress().url, reason);
+  // Phones lose their network all the time, which is no error. A certificate that is refused is the operator's.
+  if (Contains(reason, "certificate")) {
+    ErrorLogger::WarnOfKind("certificate", warning);
+  } else {
+    Log::Warning("{}", warning);
+  }
   DropSocket();
 }
 
