@@ -1,7 +1,7 @@
 # Every library comes from a package of tools/packages.txt.
 find_package(PkgConfig REQUIRED)
 pkg_check_modules(RuntimeLibraries REQUIRED IMPORTED_TARGET
-                  fmt zlib sdl2 SDL2_image freetype2 harfbuzz openal sndfile libcurl openssl)
+                  fmt zlib liblz4 sdl2 SDL2_image freetype2 harfbuzz openal sndfile libcurl openssl)
 pkg_check_modules(Yaml REQUIRED IMPORTED_TARGET yaml-cpp)
 pkg_check_modules(Sqlite REQUIRED IMPORTED_TARGET sqlite3)
 find_package(GTest REQUIRED)

@@ -1,9 +1,13 @@
 #include "runtime/window/PictureDecoder.h"
 
 #include <SDL_image.h>
+#include <malloc.h>
 
 #include <algorithm>
 
+#include "runtime/base/Log.h"
+#include "runtime/core/OnAllCores.h"
+#include "runtime/core/Workers.h"
 #include "runtime/drawing/PictureHeader.h"
 #include "runtime/drawing/Texture.h"
 
@@ -17,32 +21,67 @@ constexpr int PixelsHurried = 8 << 20;
 
 }  // namespace
 
-// The library would otherwise set itself up at its first use, which may then be on two threads at once.
-PictureDecoder::PictureDecoder() { IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); }
-
-PictureDecoder::Decoded PictureDecoder::Decode(const Blob& file) {
-  Decoded decoded{file, Bitmap::Decode(file.bytes, Texture::LongestSide)};
-  if (decoded.pixels) decoded.pixels->Premultiply();
-  return decoded;
+PictureDecoder::PictureDecoder() {
+  // The library would otherwise set itself up at its first use, which may then be on two threads at once.
+  IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
+  // By itself, the allocator comes to keep the room of large pictures, and does so for each thread that has decoded
+  // one.
+  mallopt(M_MMAP_THRESHOLD, 1 << 20);
+  // Once it is told that, it would give back and fetch again even the room of a frame.
+  mallopt(M_TRIM_THRESHOLD, 4 << 20);
 }
 
-void PictureDecoder::Hurry(const Blob& file) {
+void PictureDecoder::Prepare(const Blob& file) {
+  if (!FindKept(file)) ahead.push_back(file);
+}
+
+const PackedPicture* PictureDecoder::Find(const Blob& file) {
+  if (const PackedPicture* picture = FindKept(file)) return picture;
   const auto isSame = [&](const Blob& other) { return other.bytes.data() == file.bytes.data(); };
-  if (std::ranges::any_of(underWay, isSame) || std::ranges::any_of(hurried, isSame)) return;
+  if (std::ranges::any_of(underWay, isSame) || std::ranges::any_of(hurried, isSame)) return nullptr;
   std::erase_if(ahead, isSame);
   hurried.push_back(file);
+  return nullptr;
 }
 
-std::vector<PictureDecoder::Decoded> PictureDecoder::Poll(bool runsAhead) {
-  if (work.valid() && work.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return {};
-  std::vector<Decoded> done = work.valid() ? work.get() : std::vector<Decoded>();
+const PackedPicture& PictureDecoder::Get(const Blob& file) {
+  const PackedPicture* picture = FindKept(file);
+  return picture ? *picture : Keep(Decode(file));
+}
+
+void PictureDecoder::Poll() {
+  if (work.valid() && !Workers::HasDone(work)) return;
+  if (work.valid()) {
+    std::erase_if(kept, [](const auto& each) { return each.second.file.expired(); });
+    for (Decoded& decoded : work.get()) Keep(std::move(decoded));
+  }
   underWay.clear();
   if (!hurried.empty()) {
     Begin(hurried, PixelsHurried);
-  } else if (runsAhead && !ahead.empty()) {
+  } else if (!ahead.empty()) {
     Begin(ahead, PixelsAhead);
   }
-  return done;
+}
+
+PictureDecoder::Decoded PictureDecoder::Decode(const Blob& file) {
+  std::optional<Bitmap> pixels = Bitmap::Decode(file.bytes, Texture::LongestSide);
+  if (!pixels) return {file};
+  pixels->Premultiply();
+  return {file, PackedPicture(*pixels)};
+}
+
+const PackedPicture* PictureDecoder::FindKept(const Blob& file) const {
+  // A new file may have taken the address of one that is gone.
+  const auto found = kept.find(file.bytes.data());
+  return found == kept.end() || found->second.file.expired() ? nullptr : &found->second.picture;
+}
+
+const PackedPicture& PictureDecoder::Keep(Decoded decoded) {
+  const Blob& file = decoded.file;
+  if (const PackedPicture* earlier = FindKept(file)) return *earlier;
+  if (!decoded.picture) Log::Error("A picture of {} bytes is damaged and stays unseen.", file.bytes.size());
+  Kept picture{file.keeper, std::move(decoded.picture).value_or(PackedPicture(Bitmap(1, 1)))};
+  return kept.insert_or_assign(file.bytes.data(), std::move(picture)).first->second.picture;
 }
 
 void PictureDecoder::Begin(std::deque<Blob>& queue, int mostPixels) {
@@ -51,8 +90,8 @@ void PictureDecoder::Begin(std::deque<Blob>& queue, int mostPixels) {
     if (header) pixels += header->width * header->height;
   }
   work = std::async(std::launch::async, [files = underWay] {
-    std::vector<Decoded> done;
-    for (const Blob& file : files) done.push_back(Decode(file));
+    std::vector<Decoded> done(files.size());
+    OnAllCores(files.size(), [&](std::size_t i) { done[i] = Decode(files[i]); });
     return done;
   });
 }

@@ -2,9 +2,6 @@
 
 #include <SDL.h>
 
-#include "runtime/base/Log.h"
-#include "runtime/core/Workers.h"
-
 namespace Pelzo {
 namespace {
 
@@ -15,17 +12,12 @@ void FillRows(SDL_Texture& copy, Texture::Rows rows, int width, const Pixel* pix
 
 }  // namespace
 
-void TextureCopies::Prepare(const Blob& file) {
-  if (!copies.contains(file.bytes.data())) decoder.Add(file);
-}
-
 SDL_Texture* TextureCopies::CopyOf(const Texture& texture, Missing missing) {
   return texture.File().keeper ? CopyOfFile(texture.File(), missing) : CopyOfPixels(texture);
 }
 
 void TextureCopies::EndFrame() {
-  for (auto& decoded : decoder.Poll(/*runsAhead=*/sending.empty())) Take(std::move(decoded));
-  SendAhead();
+  decoder.Poll();
   MakeRoom();
   ++frame;
 }
@@ -41,9 +33,13 @@ TextureCopies::Copy& TextureCopies::Want(const void* key, const std::shared_ptr<
 
 SDL_Texture* TextureCopies::CopyOfFile(const Blob& file, Missing missing) {
   Copy& copy = Want(file.bytes.data(), file.keeper);
-  if (!copy.onChip && missing == Missing::Decode) Take(PictureDecoder::Decode(file));
-  if (!copy.onChip) decoder.Hurry(file);
-  Send(copy, SIZE_MAX);
+  if (copy.onChip) return copy.onChip.get();
+  const PackedPicture* picture = missing == Missing::Decode ? &decoder.Get(file) : decoder.Find(file);
+  if (!picture) return nullptr;
+  Create(copy, picture->Size());
+  picture->Unpack([&](int firstRow, const Bitmap& strip) {
+    FillRows(*copy.onChip, {firstRow, strip.height}, strip.width, strip.pixels.data());
+  });
   return copy.onChip.get();
 }
 
@@ -62,34 +58,6 @@ SDL_Texture* TextureCopies::CopyOfPixels(const Texture& texture) {
   return copy.onChip.get();
 }
 
-void TextureCopies::Take(PictureDecoder::Decoded decoded) {
-  Copy& copy = Want(decoded.file.bytes.data(), decoded.file.keeper);
-  if (copy.onChip) return;
-  if (!decoded.pixels) Log::Error("A picture of {} bytes is damaged and stays unseen.", decoded.file.bytes.size());
-  copy.unsent = std::move(decoded.pixels).value_or(Bitmap(1, 1));
-  Create(copy, {copy.unsent.width, copy.unsent.height});
-  sending.push_back(decoded.file.bytes.data());
-}
-
-void TextureCopies::SendAhead() {
-  for (std::size_t sent = 0; sent < BytesAheadPerFrame && !sending.empty();) {
-    Copy& copy = copies.at(sending.front());
-    sent += Send(copy, BytesAheadPerFrame - sent);
-    if (copy.unsent.pixels.empty()) sending.pop_front();
-  }
-}
-
-std::size_t TextureCopies::Send(Copy& copy, std::size_t mostBytes) {
-  if (copy.unsent.pixels.empty()) return 0;
-  const std::size_t rowBytes = copy.unsent.width * sizeof(Pixel);
-  const int count = std::clamp<std::size_t>(mostBytes / rowBytes, 1, copy.unsent.height - copy.rowsSent);
-  FillRows(*copy.onChip, {copy.rowsSent, count}, copy.unsent.width, &copy.unsent.At(0, copy.rowsSent));
-  copy.rowsSent += count;
-  // To give megabytes back to the system takes a millisecond or two, which another thread can spare better.
-  if (copy.rowsSent == copy.unsent.height) Workers::Instance().Do([spent = std::exchange(copy.unsent, {})] {});
-  return count * rowBytes;
-}
-
 void TextureCopies::Create(Copy& copy, glm::ivec2 size) {
   SdlOwned<SDL_Texture> made(
       SDL_CreateTexture(&renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, size.x, size.y));
@@ -103,10 +71,7 @@ void TextureCopies::Create(Copy& copy, glm::ivec2 size) {
   bytesOnChip += copy.bytes;
 }
 
-void TextureCopies::LetGo(const void* key) {
-  bytesOnChip -= copies.extract(key).mapped().bytes;
-  std::erase(sending, key);
-}
+void TextureCopies::LetGo(const void* key) { bytesOnChip -= copies.extract(key).mapped().bytes; }
 
 void TextureCopies::MakeRoom() {
   std::vector<const void*> orphans;

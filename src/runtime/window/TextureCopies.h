@@ -13,17 +13,17 @@ namespace Pelzo {
 class TextureCopies {
  public:
   /// Above this, the copies that were not drawn for longest are let go. What a frame adds comes on top until its end.
+  /// It holds what is drawn in the lobby and in a large title, so that few have to be made anew on the way between
+  /// them.
   static constexpr std::size_t MostBytes = 112 << 20;
-  /// How much of the pictures that are decoded ahead goes to the chip in one frame.
-  static constexpr std::size_t BytesAheadPerFrame = 2 << 20;
 
   /// What to do about a picture that is not decoded yet.
   enum class Missing { Decode, LeaveOut };
 
   explicit TextureCopies(SDL_Renderer& renderer) : renderer(renderer) {}
 
-  /// Has a picture file decoded and copied in the frames to come.
-  void Prepare(const Blob& file);
+  /// Has a picture file decoded in the frames to come.
+  void Prepare(const Blob& file) { decoder.Prepare(file); }
   /// The copy, up to date with what was written. Null for a picture that is left out, which is then decoded before all
   /// that are only prepared.
   SDL_Texture* CopyOf(const Texture& texture, Missing missing);
@@ -38,19 +38,12 @@ class TextureCopies {
     std::weak_ptr<const void> original;
     SdlOwned<SDL_Texture> onChip;
     std::size_t bytes = 0;
-    /// Decoded, and on the chip only down to `rowsSent`.
-    Bitmap unsent;
-    int rowsSent = 0;
     std::uint64_t wantedInFrame = 0;
   };
 
   Copy& Want(const void* key, const std::shared_ptr<const void>& original);
   SDL_Texture* CopyOfFile(const Blob& file, Missing missing);
   SDL_Texture* CopyOfPixels(const Texture& texture);
-  void Take(PictureDecoder::Decoded decoded);
-  void SendAhead();
-  /// Says how many bytes it sent.
-  std::size_t Send(Copy& copy, std::size_t mostBytes);
   void Create(Copy& copy, glm::ivec2 size);
   void LetGo(const void* key);
   void MakeRoom();
@@ -58,7 +51,6 @@ class TextureCopies {
   SDL_Renderer& renderer;
   /// By the address of the file's bytes or of the texture's life.
   std::unordered_map<const void*, Copy> copies;
-  std::deque<const void*> sending;
   PictureDecoder decoder;
   std::size_t bytesOnChip = 0;
   std::uint64_t frame = 0;

@@ -53,7 +53,8 @@ Window::Window(const Options& options)
     : video(options.offScreen, options.needsDisplay),
       window(OpenWindow(options)),
       renderer(OpenRenderer(video, window, options)),
-      painter(*renderer) {
+      painter(*renderer),
+      missingPictures(options.decodesAhead ? TextureCopies::Missing::LeaveOut : TextureCopies::Missing::Decode) {
   // A renderer may open the window anew, which the player would see, and the game would hear of a focus lost and won.
   SDL_ShowWindow(window.get());
   // A hidden one would keep its own size, for which a Wayland desktop may end the game.
@@ -61,7 +62,7 @@ Window::Window(const Options& options)
   MeasureScreen();
   Keyboard::Instance().CopiedEvent += {this, [](const std::string& text) { SDL_SetClipboardText(text.c_str()); }};
   if (options.drawsFrames) App().PhaseEvent(Phase::Drawing) += {this, &Window::DrawingHandler};
-  if (App().GetOptions().stepped) return;
+  if (!options.decodesAhead) return;
   Bundles& bundles = Bundles::Instance();
   bundles.AddedEvent += {this, &Window::PreparePictures};
   for (const auto& bundle : bundles.All()) PreparePictures(*bundle);
@@ -123,8 +124,7 @@ void Window::PreparePictures(const Bundle& bundle) {
 
 void Window::DrawingHandler() {
   if (events.IsPaused()) return;
-  using enum TextureCopies::Missing;
-  const bool isWhole = painter.Paint(App().GetOptions().stepped ? Decode : LeaveOut);
+  const bool isWhole = painter.Paint(missingPictures);
   if (isWhole) lastWhole = Time().Real();
   // A press is meant for what the player sees.
   events.takesPresses = isWhole || Time().Real() - lastWhole > LongestWait;

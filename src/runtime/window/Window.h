@@ -27,6 +27,8 @@ class Window : public Tracked, public Singleton<Window> {
     bool needsDisplay = false;
     /// Off for a test that wants a picture now and then, and quick frames between.
     bool drawsFrames = true;
+    /// Off where each frame must be whole, as tests expect.
+    bool decodesAhead = !App().GetOptions().stepped;
   };
 
   explicit Window(const Options& options);
@@ -47,6 +49,7 @@ class Window : public Tracked, public Singleton<Window> {
   SdlOwned<SDL_Renderer> renderer;
   Painter painter;
   WindowEvents events;
+  const TextureCopies::Missing missingPictures;
   double lastWhole = 0;
 };
 

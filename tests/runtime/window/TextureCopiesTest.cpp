@@ -2,8 +2,6 @@
 
 #include <SDL.h>
 
-#include <thread>
-
 #include "runtime/device/Files.h"
 #include "runtime/drawing/Camera.h"
 #include "runtime/drawing/SpriteRenderer.h"
@@ -40,15 +38,6 @@ class CopiesOnTheChip : public Stage {
     return {std::as_bytes(std::span(*kept)), kept};
   }
 
-  /// Ends frames, while the decoder works in real time.
-  bool EndFramesUntil(const std::function<bool()>& condition) {
-    for (int frame = 0; frame < 20'000 && !condition(); ++frame) {
-      std::this_thread::sleep_for(std::chrono::milliseconds(1));
-      copies->EndFrame();
-    }
-    return condition();
-  }
-
   std::optional<TextureCopies> copies;
 };
 
@@ -64,19 +53,23 @@ TEST_F(CopiesOnTheChip, AllTexturesOfOneFileShareACopyThatGoesWithTheFile) {
   EXPECT_EQ(copies->BytesOnChip(), 0);
 }
 
-TEST_F(CopiesOnTheChip, PreparedPicturesArriveUnaskedAndOneThatIsMissedOvertakesThem) {
+TEST_F(CopiesOnTheChip, PreparedPicturesAreReadyUnaskedAndOneThatIsMissedOvertakesThem) {
   const std::string png = Png(4);
   std::vector<Texture> textures;
   for (int i = 0; i < 4; ++i) copies->Prepare(textures.emplace_back(FileOf(png)).File());
-  EXPECT_FALSE(copies->CopyOf(textures.back(), LeaveOut));
-  ASSERT_TRUE(EndFramesUntil([&] { return copies->BytesOnChip() > 0; }));
-  EXPECT_TRUE(copies->CopyOf(textures.back(), LeaveOut));
+  const auto endFrames = [&](int count) {
+    for (int frame = 0; frame < count; ++frame) copies->EndFrame();
+  };
+  EXPECT_FALSE(copies->CopyOf(textures[3], LeaveOut));
+  endFrames(2);
+  EXPECT_TRUE(copies->CopyOf(textures[3], LeaveOut));
+  EXPECT_FALSE(copies->CopyOf(textures[2], LeaveOut));
 
-  ASSERT_TRUE(EndFramesUntil([&] { return copies->BytesOnChip() == 16 * Megabyte; }));
+  endFrames(4);
   for (const Texture& texture : textures) EXPECT_TRUE(copies->CopyOf(texture, LeaveOut));
 }
 
-TEST_F(CopiesOnTheChip, WithoutRoomThoseNotDrawnForLongestGoButNoneThatIsOnTheScreen) {
+TEST_F(CopiesOnTheChip, WithoutRoomThoseNotDrawnForLongestGoAndAreBackInTheFrameThatDrawsThem) {
   const std::string png = Png(16);
   std::vector<Texture> textures;
   for (int i = 0; i < 8; ++i) {
@@ -84,11 +77,14 @@ TEST_F(CopiesOnTheChip, WithoutRoomThoseNotDrawnForLongestGoButNoneThatIsOnTheSc
     copies->CopyOf(textures.front(), Decode);
     copies->EndFrame();
   }
+  for (int i = 0; i < 8; ++i) {
+    if (i != 1) copies->CopyOf(textures[i], LeaveOut);
+  }
   EXPECT_EQ(copies->BytesOnChip(), TextureCopies::MostBytes);
-  for (int i = 0; i < 8; ++i) EXPECT_EQ(copies->CopyOf(textures[i], LeaveOut) != nullptr, i != 1) << i;
 
-  copies->CopyOf(textures[1], Decode);
+  EXPECT_TRUE(copies->CopyOf(textures[1], LeaveOut));
   copies->EndFrame();
+  // None that is on the screen goes.
   EXPECT_EQ(copies->BytesOnChip(), 8 * 16 * Megabyte);
 }
 

@@ -2,10 +2,10 @@
 
 #include "runtime/authoring/Files.h"
 #include "runtime/authoring/Mistakes.h"
-#include "runtime/authoring/OnAllCores.h"
 #include "runtime/authoring/baking/Recipe.h"
 #include "runtime/authoring/baking/Workbench.h"
 #include "runtime/base/Text.h"
+#include "runtime/core/OnAllCores.h"
 
 namespace Pelzo {
 namespace {
