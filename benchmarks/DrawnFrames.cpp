@@ -9,6 +9,12 @@
 
 namespace Pelzo {
 
+void FinishDrawing(SDL_Renderer& renderer) {
+  const SDL_Rect corner{0, 0, 1, 1};
+  Pixel pixel;
+  SDL_RenderReadPixels(&renderer, &corner, SDL_PIXELFORMAT_RGBA32, &pixel, sizeof pixel);
+}
+
 DrawnFrames::DrawnFrames() {
   App().Provide<Window>(Window::Options{.offScreen = true});
   renderer = SDL_GetRenderer(SDL_GL_GetCurrentWindow());
@@ -18,10 +24,7 @@ DrawnFrames::DrawnFrames() {
 double DrawnFrames::Time(const std::function<void()>& draw) const {
   const auto begun = std::chrono::steady_clock::now();
   draw();
-  // Reading a pixel waits until the frame is really drawn, which presenting off the screen does not.
-  const SDL_Rect corner{0, 0, 1, 1};
-  Pixel pixel;
-  SDL_RenderReadPixels(renderer, &corner, SDL_PIXELFORMAT_RGBA32, &pixel, sizeof pixel);
+  FinishDrawing(*renderer);
   return std::chrono::duration<double>(std::chrono::steady_clock::now() - begun).count();
 }
 

@@ -6,6 +6,9 @@ struct SDL_Renderer;
 
 namespace Pelzo {
 
+/// Waits until all is drawn that was asked for, which presenting off the screen does not.
+void FinishDrawing(SDL_Renderer& renderer);
+
 /// An application with a window off the screen, and a camera.
 class DrawnFrames {
  public:
