@@ -28,9 +28,9 @@ void CountdownClock::CountDownTo(std::int64_t timestamp) {
   StartCountdown();
 }
 
-std::int64_t CountdownClock::SecondsLeft() const {
+std::int64_t CountdownClock::SecondsUntil(std::int64_t timestamp) {
   const std::int64_t now = Casino::CasinoModel::ServerTime();
-  return (std::max(expirationTime, now) - now) / 1000;
+  return (std::max(timestamp, now) - now) / 1000;
 }
 
 void CountdownClock::WakeStep() {

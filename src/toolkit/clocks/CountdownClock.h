@@ -32,7 +32,9 @@ class CountdownClock : public Component {
   /// Sets the end and starts.
   void CountDownTo(std::int64_t timestamp);
   /// Whole ones, until the end that was last set.
-  std::int64_t SecondsLeft() const;
+  std::int64_t SecondsLeft() const { return SecondsUntil(expirationTime); }
+  /// At 0, a clock that counts down to this moment has run out.
+  static std::int64_t SecondsUntil(std::int64_t timestamp);
   /// Leaves the text as it was last drawn.
   void StopCountdown() { CurrentState = ClockState::Stopped; }
   void SetTimePrefix(std::string prefix) { ClockTextPrefix = std::move(prefix); }

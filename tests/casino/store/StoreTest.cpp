@@ -82,6 +82,18 @@ TEST_F(Offers, ASaleWithoutAnEndHasNoTimerAndOutlastsTheSaleBeforeIt) {
   EXPECT_FALSE(Seen("CoinStore_2X_Default/Timer"));
 }
 
+TEST_F(Offers, TheUsualStoreMayBeASaleThatEndsToo) {
+  constexpr auto Records = R"({{"coinStore": {{"type": "Sale_100Extra", "expiryTime": {}}}, "coinStoreDefault":
+    {{"type": "Hot", "assetId": "casino_sale_hotspecial/CoinStore_HalfPrice", "expiryTime": {}}}}})";
+  Deliver("StoreInventoryUpdate", fmt::format(Records, In(3), In(5)));
+  Open(LobbyView::CoinStore);
+  EXPECT_TRUE(Seen("CoinStore_2X_Default/Timer"));
+  Advance(7);
+  EXPECT_FALSE(Seen("CoinStore_HalfPrice/Timer"));
+  Choose("CoinStore_HalfPrice/Close");
+  EXPECT_FALSE(lobby.Run.IsPresenting());
+}
+
 TEST_F(Offers, AStoreWithoutASkinLeavesTheLobbyFree) {
   Stock({Product("a")}, R"("type": "Odd")");
   Open(LobbyView::CoinStore);

@@ -4,7 +4,6 @@
 #include "host/network/messages/CommandTable.h"
 #include "host/network/messages/ServerEvents.h"
 #include "host/network/messages/ServerUpdates.h"
-#include "model/CasinoModel.h"
 #include "runtime/base/Relay.h"
 
 namespace Pelzo::Casino {
@@ -52,6 +51,11 @@ CoinStoreModel& CoinStoreController::Model() { return storeModel ? *storeModel :
 
 bool CoinStoreController::SkinFits() const { return currentStoreView && currentStoreView->Type() == storeModel->Type; }
 
+bool CoinStoreController::SaleIsOver() const {
+  const auto& end = storeModel->SaleExpiryTime;
+  return end && CountdownClock::SecondsUntil(*end) == 0;
+}
+
 void CoinStoreController::StoreInventoryHandler(const INetworkData& message) {
   defaultCoinStoreData = message.At("data.coinStoreDefault");
   if (!message.At("data.coinStore")) return;
@@ -71,14 +75,15 @@ void CoinStoreController::ApplyRecord(const INetworkData& record) {
   if (Model().Type.empty() && skinAsset.IsEmpty()) Model().Type = CoinStoreModel::StoreTypeDefault;
 }
 
-// The server may have ended the sale first, or begun the next, and then it has the last word.
-void CoinStoreController::EndSale() {
-  if (SkinFits()) ApplyRecord(defaultCoinStoreData);
+void CoinStoreController::EndSaleIfOver() {
+  if (!SaleIsOver()) return;
+  ApplyRecord(defaultCoinStoreData);
+  // That may have been a sale too. Nothing follows it, so its end would close and open the store for ever.
+  if (SaleIsOver()) storeModel->SaleExpiryTime.reset();
 }
 
 void CoinStoreController::UpdateCurrentStore() {
-  const auto saleEnd = Model().SaleExpiryTime;
-  if (saleEnd && CasinoModel::ServerTime() >= *saleEnd) ApplyRecord(defaultCoinStoreData);
+  EndSaleIfOver();
   if (!SkinFits()) ReplaceSkin();
   if (!currentStoreView) return;
   currentStoreView->UpdateBundles(Model());
@@ -105,9 +110,9 @@ void CoinStoreController::Connect(BaseCoinStore& skin) {
   skin.StickerCardExpiredEvent += {this, [this] { Model().StickerCount = 0; }};
 }
 
-// A clock runs out up to a second early, so the next `Show` might still find the sale running.
+// Each message sets the server's clock, so the next `Show` might find the sale running again.
 void CoinStoreController::CoinStoreTimedSaleExpiredHandler() {
-  EndSale();
+  EndSaleIfOver();
   if (!ShownOrShowing()) return;
   SaleEndedEvent();
   Hide();

@@ -31,11 +31,13 @@ class CoinStoreController : public SubComponentManager, public IDataUpdate, publ
   CoinStoreModel& Model();
   /// Whether there is a skin, and it is for the type of store that the model has.
   bool SkinFits() const;
+  bool SaleIsOver() const;
 
   void StoreInventoryHandler(const INetworkData& message);
   void UpdateVipLevel(const INetworkData& record);
   void ApplyRecord(const INetworkData& record);
-  void EndSale();
+  /// The server may have begun the next one, and then it has the last word.
+  void EndSaleIfOver();
 
   void UpdateCurrentStore();
   void ReplaceSkin();
