@@ -15,7 +15,7 @@ class Offers : public OfferStage {
  protected:
   Offers() {
     for (const char* bundle :
-         {"sale_2x_default", "sale_hotspecial", "deal_default", "piggybank", "promo_pigsinspacesale"}) {
+         {"sale_2x_default", "sale_hotspecial", "sale_bonus", "deal_default", "piggybank", "promo_pigsinspacesale"}) {
       LoadBundle(std::string("casino_") + bundle);
     }
   }
@@ -92,6 +92,19 @@ TEST_F(Offers, TheUsualStoreMayBeASaleThatEndsToo) {
   EXPECT_FALSE(Seen("CoinStore_HalfPrice/Timer"));
   Choose("CoinStore_HalfPrice/Close");
   EXPECT_FALSE(lobby.Run.IsPresenting());
+}
+
+TEST_F(Offers, ASaleNeverStandsUnderTheClaimOfAnotherOfItsType) {
+  Stock({Product("a")}, R"("type": "Hot", "assetId": "casino_sale_hotspecial/CoinStore_HalfPrice")");
+  Open(LobbyView::CoinStore);
+  Stock({Product("b", "9.99")}, R"("type": "Hot", "assetId": "casino_sale_bonus/CoinStore_BonusSale")");
+  EXPECT_EQ(TextOf("CoinStore_HalfPrice/Slot1/Dollars"), "$4");
+  Choose("CoinStore_HalfPrice/Close");
+  Open(LobbyView::CoinStore);
+  EXPECT_EQ(TextOf("CoinStore_BonusSale/Slot1/Dollars"), "$9");
+
+  Stock({Product("c", "1.99")}, R"("type": "Hot")");
+  EXPECT_EQ(TextOf("CoinStore_BonusSale/Slot1/Dollars"), "$1") << "A record without a skin keeps its type's last one.";
 }
 
 TEST_F(Offers, AStoreWithoutASkinLeavesTheLobbyFree) {

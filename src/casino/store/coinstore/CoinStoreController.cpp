@@ -49,7 +49,10 @@ void CoinStoreController::Show(bool autoClose) {
 
 CoinStoreModel& CoinStoreController::Model() { return storeModel ? *storeModel : storeModel.emplace(); }
 
-bool CoinStoreController::SkinFits() const { return currentStoreView && currentStoreView->Type() == storeModel->Type; }
+bool CoinStoreController::SkinFits() const {
+  return currentStoreView && currentStoreView->Type() == storeModel->Type &&
+         (skinAsset.IsEmpty() || skinAsset == shownAsset);
+}
 
 bool CoinStoreController::SaleIsOver() const {
   const auto& end = storeModel->SaleExpiryTime;
@@ -93,6 +96,7 @@ void CoinStoreController::UpdateCurrentStore() {
 
 void CoinStoreController::ReplaceSkin() {
   Discard(currentStoreView);
+  shownAsset = skinAsset;
   const AssetId skin = skinAsset.IsEmpty() ? SkinOfType(Model().Type) : skinAsset;
   if (!skin.IsEmpty()) currentStoreView = templateLookup.Instantiate(skin, Owner());
   CurrentSubComponent = currentStoreView.Get();

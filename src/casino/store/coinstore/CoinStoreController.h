@@ -29,7 +29,7 @@ class CoinStoreController : public SubComponentManager, public IDataUpdate, publ
 
  private:
   CoinStoreModel& Model();
-  /// Whether there is a skin, and it is for the type of store that the model has.
+  /// Whether there is a skin, and it is for the type of store that the model has. Sales of one type may name several.
   bool SkinFits() const;
   bool SaleIsOver() const;
 
@@ -50,6 +50,8 @@ class CoinStoreController : public SubComponentManager, public IDataUpdate, publ
   INetworkData defaultCoinStoreData;
   /// That of the last record. The model keeps an earlier record's, which would make a sale's skin outlast the sale.
   AssetId skinAsset;
+  /// That of the record for which the current skin was made.
+  AssetId shownAsset;
 };
 
 }  // namespace Pelzo::Casino
