@@ -30,7 +30,15 @@ class Offers : public OfferStage {
     lobby.Popups.Show(view);
     Settle();
   }
+  /// `record` has the members beside the product and the usual skin.
+  void FillPiggyBank(std::string_view skin, std::string_view record) {
+    Deliver("PiggyBankData", fmt::format(R"({{"assetId": "casino_{}", "inventory": {}, {},
+                                              "defaultAssetId": "casino_piggybank/Popup_PiggyBank_Default"}})",
+                                         skin, Product("pig"), record));
+  }
 };
+
+constexpr auto PiggyBankSale = "promo_pigsinspacesale/Popup_PiggyBank_PigsInSpace";
 
 TEST_F(Offers, AStoreSellsOnlyWhatItsLastUpdateHadAtThePriceThatItShows) {
   Stock({Product("a"), Product("b")});
@@ -146,19 +154,15 @@ TEST_F(Offers, ADealThatTheServerTakesAwayIsNotOfferedAnyMore) {
 }
 
 TEST_F(Offers, ThePiggyBankFallsBackAtTheEndOfItsSaleAndThenGrowsAgain) {
-  constexpr auto Usual = "casino_piggybank/Popup_PiggyBank_Default";
-  Deliver("PiggyBankData",
-          fmt::format(R"({{"assetId": "casino_promo_pigsinspacesale/Popup_PiggyBank_PigsInSpace", "total": 1500,
-                                           "defaultAssetId": "{}", "oldTotal": 1000, "expiryTime": {}, "inventory": {}}})",
-                      Usual, In(4), Product("pig")));
+  FillPiggyBank(PiggyBankSale, fmt::format(R"("total": 1500, "oldTotal": 1000, "expiryTime": {})", In(4) + 500));
   Open(LobbyView::PiggyBank);
   EXPECT_THAT(TextOf("Popup_PiggyBank_PigsInSpace/Coins"), HasSubstr("1,500"));
-  Advance(5);
+  ASSERT_TRUE(AdvanceUntil([&] { return !lobby.Run.IsPresenting(); }, 5));
   Open(LobbyView::PiggyBank);
   EXPECT_THAT(TextOf("Popup_PiggyBank_Default/Coins"), HasSubstr("1,000"));
   Choose("Popup_PiggyBank_Default/Close");
 
-  Deliver("PiggyBankData", fmt::format(R"({{"assetId": "{}", "total": 1200}})", Usual));
+  FillPiggyBank("piggybank/Popup_PiggyBank_Default", R"("total": 1200)");
   Open(LobbyView::PiggyBank);
   EXPECT_THAT(TextOf("Popup_PiggyBank_Default/Coins"), HasSubstr("1,200"));
 }

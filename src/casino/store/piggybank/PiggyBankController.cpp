@@ -1,7 +1,6 @@
 #include "casino/store/piggybank/PiggyBankController.h"
 
 #include "host/network/messages/ServerUpdates.h"
-#include "model/CasinoModel.h"
 #include "runtime/base/Relay.h"
 
 namespace Pelzo::Casino {
@@ -11,7 +10,9 @@ void PiggyBankController::UpdateData(const INetworkData& message) {
 }
 
 void PiggyBankController::Show(bool autoClose) {
-  if (piggyBankData.ExpiryTime != 0 && CasinoModel::ServerTime() >= piggyBankData.ExpiryTime) piggyBankData.EndSale();
+  if (piggyBankData.ExpiryTime != 0 && CountdownClock::SecondsUntil(piggyBankData.ExpiryTime) == 0) {
+    piggyBankData.EndSale();
+  }
   if (!currentPopup || popupLook != std::pair(piggyBankData.Asset, piggyBankData.Capped)) ReplacePopup();
   if (currentPopup) currentPopup->SetData(piggyBankData);
   SubComponentManager::Show(autoClose);
