@@ -167,6 +167,32 @@ TEST_F(Offers, ThePiggyBankFallsBackAtTheEndOfItsSaleAndThenGrowsAgain) {
   EXPECT_THAT(TextOf("Popup_PiggyBank_Default/Coins"), HasSubstr("1,200"));
 }
 
+TEST_F(Offers, AfterASaleThatNobodyLookedAtThePiggyBankIsSoldForWhatItHolds) {
+  const struct {
+    std::string_view skin, total, popup, coins;
+  } news[] = {
+      {"piggybank/Popup_PiggyBank_Full", R"("total": 3000)", "Popup_PiggyBank_Full", "3,000"},
+      {PiggyBankSale, R"("total": 1600)", "Popup_PiggyBank_Default", "1,000"},
+  };
+  for (const auto& [skin, total, popup, coins] : news) {
+    FillPiggyBank(PiggyBankSale, fmt::format(R"("total": 1500, "oldTotal": 1000, "expiryTime": {})", In(2)));
+    Advance(3);
+    FillPiggyBank(skin, total);
+    Open(LobbyView::PiggyBank);
+    EXPECT_THAT(TextOf(std::string(popup) + "/Coins"), HasSubstr(coins));
+    Choose(std::string(popup) + "/Close");
+  }
+}
+
+TEST_F(Offers, ASaleThatAddsNoCoinsLeavesThePiggyBankFull) {
+  FillPiggyBank(PiggyBankSale, fmt::format(R"("total": 900, "oldTotal": 600, "expiryTime": {})", In(2)));
+  FillPiggyBank("piggybank/Popup_PiggyBank_Default", R"("total": 1200)");
+  FillPiggyBank(PiggyBankSale, fmt::format(R"("total": 1500, "expiryTime": {})", In(2)));
+  Advance(3);
+  Open(LobbyView::PiggyBank);
+  EXPECT_THAT(TextOf("Popup_PiggyBank_Default/Coins"), HasSubstr("1,500"));
+}
+
 TEST_F(Offers, APlayerWithoutCoinsIsOfferedTheFlaggedPackagesAndTheFirstOfTheRest) {
   const auto shownPrices = [&] {
     std::string prices;

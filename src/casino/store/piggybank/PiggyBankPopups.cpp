@@ -9,22 +9,23 @@ PELZO_REGISTER(PigsInSpacePopup);
 PELZO_REGISTER(PigsInSpaceInfoPopup);
 
 void PiggyBankData::UpdateData(const INetworkData& data) {
-  Asset = data.Asset();
+  const AssetId lastAsset = std::exchange(Asset, data.Asset());
+  // Another skin ends the sale, whose end would later bring back the total of that time.
+  if (Asset != lastAsset) ExpiryTime = OldCoins = 0;
   Coins = data.Long("total");
   Capped = data.Bool("capped");
   data.Read("defaultAssetId", DefaultAsset);
   if (data["inventory"]) Product = ProductRecord(data["inventory"]);
   data.Read("oldTotal", OldCoins);
   data.Read("bonusPercent", BonusPercent);
-  // The end of a sale that the server has dropped would bring back the total of that time.
-  if (!data.Read("expiryTime", ExpiryTime) && Asset == DefaultAsset) ExpiryTime = 0;
+  data.Read("expiryTime", ExpiryTime);
 }
 
 void PiggyBankData::EndSale() {
   ExpiryTime = 0;
   if (DefaultAsset.IsEmpty() || Asset == DefaultAsset) return;
   Asset = DefaultAsset;
-  Coins = OldCoins;
+  if (OldCoins > 0) Coins = OldCoins;
 }
 
 void PiggyBankPopup::Describe(Description<PiggyBankPopup>& d) {
