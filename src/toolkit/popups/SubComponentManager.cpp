@@ -5,6 +5,7 @@
 namespace Pelzo {
 
 void SubComponentManager::Show(bool) {
+  if (!CanBeRendered()) return SubComponentHidden();
   if (CurrentSubComponent) Owner().SetActive(true);
   // The enable steps that have just run may have taken the sub-component away.
   if (!CurrentSubComponent) return SubComponentHidden();

@@ -12,7 +12,8 @@ namespace Pelzo {
 class SubComponentManager : public Component, public virtual IVisualComponent {
  public:
   void Show() override { Show(false); }
-  /// The sub-component goes by its own setting for closing by itself. Without one the host reports hidden at once.
+  /// The sub-component goes by its own setting for closing by itself. Without one, or if it cannot be rendered,
+  /// the host reports hidden at once.
   void Show(bool autoClose) override;
   /// In the middle of a chain, the queued component is not shown any more.
   void Hide() override;

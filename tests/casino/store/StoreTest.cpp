@@ -193,6 +193,12 @@ TEST_F(Offers, ASaleThatAddsNoCoinsLeavesThePiggyBankFull) {
   EXPECT_THAT(TextOf("Popup_PiggyBank_Default/Coins"), HasSubstr("1,500"));
 }
 
+TEST_F(Offers, AnEmptyPiggyBankIsNotForSale) {
+  FillPiggyBank("piggybank/Popup_PiggyBank_Default", R"("total": 0)");
+  Open(LobbyView::PiggyBank);
+  EXPECT_FALSE(Seen("Popup_PiggyBank_Default") || lobby.Run.IsPresenting());
+}
+
 TEST_F(Offers, APlayerWithoutCoinsIsOfferedTheFlaggedPackagesAndTheFirstOfTheRest) {
   const auto shownPrices = [&] {
     std::string prices;
