@@ -236,6 +236,21 @@ TEST_F(Offers, TheStickerCardTellsDaysThenHoursAndIsEmptiedWhenItsTimeIsUp) {
   EXPECT_FALSE(Seen("Stickers/Sticker1"));
 }
 
+TEST_F(Offers, TheStickerCardDoesNotReachTheNextPlayer) {
+  Stock({Product("a")});
+  Deliver("StickerCardUpdate", fmt::format(R"({{"assetId": "casino_sticker_card/Module_StickerCard_Default", "count": 2,
+                                                "expiryTime": {}}})",
+                                           In(600)));
+  Open(LobbyView::CoinStore);
+  EXPECT_TRUE(Seen("Stickers/Time"));
+  Deliver("account/login/email", R"({"player": {"accountId": "2"}})");
+  Settle();
+  EXPECT_FALSE(lobby.Run.IsPresenting());
+  Open(LobbyView::CoinStore);
+  EXPECT_TRUE(Seen("CoinStore_Default"));
+  EXPECT_FALSE(Seen("Stickers/Time"));
+}
+
 TEST_F(Offers, ASaleWithoutAHostAsksForTheStore) {
   Author(R"(
     Sale:

@@ -42,6 +42,11 @@ void CoinStoreController::UpdateData(const INetworkData& message) {
   UpdateVipLevel(message.At("data.player"));
 }
 
+void CoinStoreController::ForgetPlayer() {
+  if (storeModel) storeModel->StickerAsset = {};
+  if (currentStoreView) currentStoreView->Owner().Destroy();
+}
+
 void CoinStoreController::Show(bool autoClose) {
   if (storeModel) UpdateCurrentStore();
   SubComponentManager::Show(autoClose);

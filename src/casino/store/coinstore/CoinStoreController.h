@@ -19,9 +19,7 @@ class CoinStoreController : public SubComponentManager, public IDataUpdate, publ
 
   void UpdateData(const INetworkData& message) override;
   /// Each login is followed by what is on sale, but not by a sticker card that the player does not have.
-  void ForgetPlayer() override {
-    if (storeModel) storeModel->StickerCount = 0;
-  }
+  void ForgetPlayer() override;
 
   using SubComponentManager::Show;
   void Show(bool autoClose) override;
