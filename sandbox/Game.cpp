@@ -124,7 +124,7 @@ Game::Messages Game::Answer(const Json& request, Seat& seat) {
   try {
     return features->house.database.Atomically([&] {
       features->house.time.Keep();
-      return Play(request, seat);
+      return UpToDate(Play(request, seat), seat);
     });
   } catch (const std::exception& failure) {
     if (!dynamic_cast<const Refused*>(&failure)) {
@@ -145,7 +145,7 @@ Game::Messages Game::Tick(const Seat& seat) try {
     features->house.time.Keep();
     Call call{.player = seat.player};
     features->house.Ticked(call);
-    return call.pushes;
+    return UpToDate(call.pushes, seat);
   });
 } catch (const std::exception& failure) {
   Print("The sandbox failed at a tick: {}\n", failure.what());
@@ -179,8 +179,6 @@ Game::Messages Game::Play(const Json& request, Seat& seat) {
     if (requestId.empty()) throw Refused("requestId is missing.");
     if (Json earlier = house.players.Answered(call.player, requestId); !earlier.is_null()) {
       seat.player = call.player;
-      // The player may have got other coins since.
-      if (earlier["data"].contains("player")) earlier["data"]["player"] = house.players.CurrentRecord(call.player);
       return Messages(1, earlier);
     }
   }
@@ -196,6 +194,14 @@ Game::Messages Game::Play(const Json& request, Seat& seat) {
   Messages messages = std::move(call.pushesBeforeReply);
   if (command.hasReply) messages.push_back(reply);
   messages.insert(messages.end(), call.pushes.begin(), call.pushes.end());
+  return messages;
+}
+
+Game::Messages Game::UpToDate(Messages messages, const Seat& seat) {
+  for (Json& message : messages) {
+    if (At(message, "data.player").is_object())
+      message["data"]["player"] = features->house.players.CurrentRecord(seat.player);
+  }
   return messages;
 }
 

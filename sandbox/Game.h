@@ -45,6 +45,9 @@ class Game {
   struct Features;
 
   Messages Play(const Json& request, Seat& seat);
+  /// Has each message tell the player's record as it is now that the call is done. The client takes the last of those
+  /// with one time, and that may have been made before another feature paid.
+  Messages UpToDate(Messages messages, const Seat& seat);
 
   std::unique_ptr<Features> features;
 };

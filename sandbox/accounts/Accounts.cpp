@@ -71,10 +71,6 @@ void Accounts::Authenticate(Call& call) {
   if (TextAt(call.params, "machineId") == "Lobby") house.events.EndHold(call.player);
   house.Authenticated(call);
   call.data["player"] = house.players.CurrentRecord(call.player);
-  // An event that was made before another feature paid would follow the reply with an older balance.
-  for (Json& push : call.pushes) {
-    if (At(push, "data.player").is_object()) push["data"]["player"] = call.data["player"];
-  }
   house.events.PushStored(call);
 }
 

@@ -309,6 +309,16 @@ TEST_F(Spinning, TheTwentiethSpinBringsALevelWithItsCoins) {
   EXPECT_FALSE(player["nextLevel"].contains("completionBetStopUnlocked"));
 }
 
+// The client takes the last of the records that bear the same time.
+TEST_F(Spinning, WhateverIsToldWithABigWinTellsThePlayerAsTheyAreAfterIt) {
+  const auto messages = Cheat("Win.Big");
+  EXPECT_THAT(Commands(messages), Contains("BigWinEvent"));
+  for (const Json& message : messages) {
+    const Json& progress = At(message, "data.player.levelProgress");
+    EXPECT_TRUE(progress.is_null() || progress > 0) << message["command"];
+  }
+}
+
 TEST_F(Spinning, ALevelOpensAHigherBet) {
   Amend({{"level", 24}, {"coins", 10'000'000}});
   EXPECT_EQ(ReplyIn(Spin(2u))["success"], false);
