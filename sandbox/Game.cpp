@@ -122,10 +122,9 @@ Game::Messages Game::Greeting() const {
 
 Game::Messages Game::Answer(const Json& request, Seat& seat) {
   try {
-    return features->house.database.Atomically([&] {
-      features->house.time.Keep();
-      return UpToDate(Play(request, seat), seat);
-    });
+    // A refusal must not undo this.
+    features->house.time.Keep();
+    return features->house.database.Atomically([&] { return UpToDate(Play(request, seat), seat); });
   } catch (const std::exception& failure) {
     if (!dynamic_cast<const Refused*>(&failure)) {
       Print("The sandbox failed at \"{}\": {}\n", TextAt(request, "command"), failure.what());
@@ -141,8 +140,8 @@ bool Game::HasPlayed(const Json& request, const Seat& seat) {
 // What could not be played stays due for the next tick.
 Game::Messages Game::Tick(const Seat& seat) try {
   if (seat.player == Nobody) return {};
+  features->house.time.Keep();
   return features->house.database.Atomically([&] {
-    features->house.time.Keep();
     Call call{.player = seat.player};
     features->house.Ticked(call);
     return UpToDate(call.pushes, seat);

@@ -33,8 +33,9 @@ std::int64_t Timekeeper::Today() {
 }
 
 void Timekeeper::Keep() {
-  if (Now() - kept < Minute) return;
-  kept = Now();
+  const std::int64_t now = Now();
+  if (now - kept < Minute) return;
+  kept = now;
   memory.Keep(Nobody, TimeTopic,
               {{"shown", shown},
                {"setBackFrom", setBackFrom},
@@ -50,6 +51,8 @@ void Timekeeper::Look() {
     setBackFrom = before;
     setBackAt = before + lead;
     lead += before - shown;
+    // The next start must know at once, or it would go on from up to a minute ago.
+    kept = 0;
   } else if (before < setBackFrom && shown >= setBackFrom) {
     lead = std::max<std::int64_t>(before + lead - shown, 0);
   }

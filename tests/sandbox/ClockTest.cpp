@@ -42,6 +42,17 @@ TEST_F(ComputersClock, OfAYearAheadKeepsNobodyWaitingOnceItIsRight) {
   }
 }
 
+// The client ignores a record that is older than its last.
+TEST_F(ComputersClock, SetBackJustBeforeARestartLeavesTheRecordsInTheirOrder) {
+  const auto time = [&] { return At(ReplyIn(Ask("account/authenticate")), "data.player.updatedTime"); };
+  now += 50'000;
+  const Json before = time();
+  now -= Hour;
+  EXPECT_EQ(ReplyIn(Ask("account/login/email"))["success"], false);
+  Reopen(scenario);
+  EXPECT_GE(time(), before);
+}
+
 TEST_F(ComputersClock, SetBackOverAMidnightBringsNoDayTwice) {
   now = MidnightAfter(now) + Minute;
   EXPECT_TRUE(Pays("DailyBonus"));
