@@ -97,9 +97,8 @@ void EmailAccounts::RewardVerification(Call& call) {
   if (!house.memory.Recall(call.player, VerificationTopic).value("owed", false)) return;
   house.memory.Keep(call.player, VerificationTopic, {{"verified", true}});
   const std::int64_t coins = house.rules.at("emailVerificationCoins");
-  house.players.AddCoins(call.player, coins);
-  house.events.StoreAndPush(call,
-                            {{"command", "EmailVerified"}, {"data", {{"type", "Verified"}, {"coinReward", coins}}}});
+  house.events.Award(call, coins,
+                     {{"command", "EmailVerified"}, {"data", {{"type", "Verified"}, {"coinReward", coins}}}});
 }
 
 bool EmailAccounts::IsFreeFor(PlayerId player, const std::string& address) {

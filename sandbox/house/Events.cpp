@@ -11,6 +11,7 @@ Events::Events(Database& database, Players& players, Clock clock)
   database.Run("CREATE TABLE IF NOT EXISTS events (id TEXT UNIQUE, player INTEGER, message TEXT)");
   database.Run("CREATE TABLE IF NOT EXISTS holds (player INTEGER PRIMARY KEY)");
   database.Run("CREATE TABLE IF NOT EXISTS heldEvents (id TEXT, player INTEGER)");
+  database.Run("CREATE TABLE IF NOT EXISTS heldCoins (player INTEGER, coins INTEGER)");
 }
 
 Json Events::Store(PlayerId player, Json event) {
@@ -23,6 +24,15 @@ void Events::StoreAndPush(Call& call, Json event) {
   event = Store(call.player, std::move(event));
   if (!AreHeld(call.player)) return PushWithBalance(call, std::move(event));
   database.Run("INSERT INTO heldEvents VALUES (?, ?)", {TextAt(event, "requestId"), call.player});
+}
+
+void Events::Award(Call& call, std::int64_t coins, Json event) {
+  if (AreHeld(call.player)) {
+    database.Run("INSERT INTO heldCoins VALUES (?, ?)", {call.player, coins});
+  } else {
+    players.AddCoins(call.player, coins);
+  }
+  StoreAndPush(call, std::move(event));
 }
 
 void Events::PushBeforeReply(Call& call, Json event) {
@@ -63,13 +73,16 @@ void Events::Release(Call& call) {
   const auto held =
       database.Run("SELECT message FROM events WHERE id IN (SELECT id FROM heldEvents WHERE player = ?) ORDER BY rowid",
                    {call.player});
-  for (const auto& row : held) PushWithBalance(call, Json::parse(row[0]));
   EndHold(call.player);
+  for (const auto& row : held) PushWithBalance(call, Json::parse(row[0]));
 }
 
 void Events::EndHold(PlayerId player) {
   database.Run("DELETE FROM holds WHERE player = ?", {player});
   database.Run("DELETE FROM heldEvents WHERE player = ?", {player});
+  for (const auto& row : database.Run("DELETE FROM heldCoins WHERE player = ? RETURNING coins", {player})) {
+    players.AddCoins(player, std::stoll(row[0]));
+  }
 }
 
 bool Events::AreHeld(PlayerId player) {

@@ -14,6 +14,10 @@ class Events {
   Json Store(PlayerId player, Json event);
   /// While the player's events are held, it is only stored.
   void StoreAndPush(Call& call, Json event);
+  /// Pays coins with the event that tells of them. While the player's events are held, both wait: the balance would
+  /// show the coins at once, and lose them again when their popup is queued at last. What the player has paid for
+  /// cannot wait.
+  void Award(Call& call, std::int64_t coins, Json event);
   /// An event that is sent this once, whether it is acknowledged or not.
   void Push(Call& call, Json event) { PushWithBalance(call, Stamped(std::move(event))); }
   void PushBeforeReply(Call& call, Json event);
@@ -26,13 +30,13 @@ class Events {
 
   /// Keeps stored events from a player who is in a bonus, where a queued popup would refuse the next spin.
   void Hold(PlayerId player);
-  /// Pushes those that were stored meanwhile.
+  /// Pays and pushes what has waited.
   void Release(Call& call);
-  /// For a login, which gets all stored events anyway.
+  /// For a login, which gets all stored events anyway. It pays, too.
   void EndHold(PlayerId player);
-  bool AreHeld(PlayerId player);
 
  private:
+  bool AreHeld(PlayerId player);
   Json Stamped(Json event) const;
   void PushWithBalance(Call& call, Json event);
 

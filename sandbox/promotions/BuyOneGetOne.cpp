@@ -25,10 +25,8 @@ void BuyOneGetOne::PayIfDue(Call& call) {
   const Json promise = house.memory.Recall(call.player, "secondHelping");
   if (promise.empty() || house.clock() < promise.at("due")) return;
   house.memory.Keep(call.player, "secondHelping", Json::object());
-  house.players.AddCoins(call.player, promise.at("coins"));
-
-  const Json reward = {{"assetId", terms.at("reward")}, {"coins", promise["coins"]}};
-  house.events.StoreAndPush(call, {{"command", "TriggerPromoBOGORewardPopup"}, {"data", reward}});
+  const Json reward = {{"assetId", terms.at("reward")}, {"coins", promise.at("coins")}};
+  house.events.Award(call, promise["coins"], {{"command", "TriggerPromoBOGORewardPopup"}, {"data", reward}});
 }
 
 }  // namespace Pelzo::Sandbox

@@ -66,9 +66,8 @@ void GoodieBag::PayIfForgotten(Call& call) {
 
 void GoodieBag::Pay(Call& call, const Json& bag) {
   house.memory.Keep(call.player, "goodieBag", Json::object());
-  house.players.AddCoins(call.player, bag.at("goodieBagBalance"));
-  const Json reward = {{"assetId", terms.at("reward")}, {"coinReward", bag["goodieBagBalance"]}};
-  house.events.StoreAndPush(call, {{"command", "TriggerPromoGoodieBagReward"}, {"data", reward}});
+  const Json reward = {{"assetId", terms.at("reward")}, {"coinReward", bag.at("goodieBagBalance")}};
+  house.events.Award(call, bag["goodieBagBalance"], {{"command", "TriggerPromoGoodieBagReward"}, {"data", reward}});
   update.PushIfChanged(call);
 }
 

@@ -22,9 +22,9 @@ void InviteFriends::Count(Call& call) {
   if (count < promotion.at("inviteTarget")) return;
 
   calendar.End(call.player, "InviteFriends");
-  house.players.AddCoins(call.player, promotion.at("inviteReward"));
-  const Json reward = {{"assetId", promotion.at("reward")}, {"inviteReward", promotion["inviteReward"]}};
-  house.events.StoreAndPush(call, {{"command", "TriggerPromoInviteFriendsRewardPopup"}, {"data", reward}});
+  const Json reward = {{"assetId", promotion.at("reward")}, {"inviteReward", promotion.at("inviteReward")}};
+  house.events.Award(call, promotion["inviteReward"],
+                     {{"command", "TriggerPromoInviteFriendsRewardPopup"}, {"data", reward}});
 }
 
 }  // namespace Pelzo::Sandbox

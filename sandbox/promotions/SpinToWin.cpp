@@ -64,13 +64,12 @@ void SpinToWin::Reward(Call& call, const Json& promotion, int winCount, std::int
     const Json news = {{"assetId", promotion["achieved"]}, {"winCount", winCount}};
     house.events.Push(call, {{"command", "TriggerPromoSpinToWinAchievedPopup"}, {"data", news}});
   }
-  house.players.AddCoins(call.player, coins);
   Json prize = house.Sample("events/TriggerPromoSpinToWinRewardPopup");
   prize["data"].update({{"assetId", promotion.at("reward")},
                         {"repeatable", promotion.at("repeatable")},
                         {"winCount", winCount},
                         {"spinReward", coins}});
-  house.events.StoreAndPush(call, prize);
+  house.events.Award(call, coins, prize);
 }
 
 }  // namespace Pelzo::Sandbox

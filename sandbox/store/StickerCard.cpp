@@ -31,12 +31,13 @@ void StickerCard::AddSticker(Call& call, const Offer&) {
   Json popup = card;
   popup.update({{"assetId", TextAt(rules, "popup") + std::to_string(count)}, {"coinsAmount", rules.at("coins")}});
   card["firstRound"] = false;
+  std::int64_t coins = 0;
   if (count >= rules.at("stickers")) {
-    house.players.AddCoins(call.player, popup["coins"] = rules.at("coins"));
+    popup["coins"] = coins = rules.at("coins");
     card = NewCard(false);
   }
   house.memory.Keep(call.player, "stickers", card);
-  house.events.StoreAndPush(call, {{"command", "TriggerStickerCardPopup"}, {"data", popup}});
+  house.events.Award(call, coins, {{"command", "TriggerStickerCardPopup"}, {"data", popup}});
   update.PushIfChanged(call);
 }
 

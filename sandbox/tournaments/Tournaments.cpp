@@ -75,19 +75,16 @@ void Tournaments::Follow(Call& call) {
 void Tournaments::SettleIfOver(Call& call) {
   const Json kept = house.memory.Recall(call.player, EntryTopic);
   if (!kept.is_array() || house.clock() < EndOf(kept[0]) + CountingTime) return;
-  // In a bonus the prize would show in the balance at once, and leave it again when its popup is queued at last.
-  if (house.events.AreHeld(call.player)) return;
   house.memory.Keep(call.player, EntryTopic, Json::object());
 
   const Entry entry{kept[0], kept[1], kept[2]};
   const int rank = RankOf(call.player, entry);
   const std::int64_t prize = PrizeFor(rank, entry);
   if (prize == 0) return;
-  house.players.AddCoins(call.player, prize);
   Json event = house.Sample("events/TournamentComplete");
   event["data"]["playerResult"] = {
       {"rank", rank}, {"reward", prize}, {"result", rank <= WinningRanks ? "TournamentWin" : "TournamentPlaced"}};
-  house.events.StoreAndPush(call, event);
+  house.events.Award(call, prize, event);
 }
 
 void Tournaments::ComposeUpdate(Call& call, Json& data) {

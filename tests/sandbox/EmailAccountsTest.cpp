@@ -1,5 +1,4 @@
 #include "sandbox/Files.h"
-#include "sandbox/accounts/Mailbox.h"
 #include "tests/sandbox/SandboxGame.h"
 
 namespace Pelzo::Sandbox {
@@ -17,13 +16,6 @@ class EmailAccount : public SandboxGame {
   }
   bool LogsIn(const char* email, const std::string& password) {
     return Succeeds("login/email", {{"email", email}, {"password", password}});
-  }
-
-  /// A mail ends with its password, or with the token of its link.
-  std::string MailedSecret() const {
-    const std::string mail = Mailbox(scratch).Newest();
-    const std::size_t start = mail.find_last_of("/\n", mail.size() - 2) + 1;
-    return mail.substr(start, mail.size() - 1 - start);
   }
 
   int RewardsOfATick() { return std::ranges::count(Commands(game->Tick(seat)), "EmailVerified"); }

@@ -93,6 +93,55 @@ TEST_F(Promoting, WhatFellDueWhileThePlayerWasAwayIsPaidOnce) {
   EXPECT_EQ(Coins(), 2'000'000);
 }
 
+// Otherwise the balance would show the coins in the bonus, and lose them again when their popup is queued at last.
+TEST_F(Promoting, WhatFallsDueInABonusIsPaidWithItsPopupOnceThatIsOver) {
+  const auto verifyEmail = [&] {
+    Ask("account/add/email", {{"email", "a@pelzo.example"}, {"password", "first-secret"}});
+    game->VerifyEmail(MailedSecret());
+  };
+  const auto inviteFriends = [&] {
+    Ask("account/login/facebook", {{"userAccessToken", "me"}, {"uniqueDeviceId", "invite-friends"}});
+    Ask("invite/send", {{"ids", {"a", "b", "c"}}});
+  };
+  const std::tuple<const char*, std::function<void()>, const char*, int> awards[] = {
+      {"goodie-bag", [&] { Buy("coins_1.Promo_GoodieBag"); }, "TriggerPromoGoodieBagReward", 20'000},
+      {"buy-one-get-one", [&] { Buy("coins_1.Promo_BOGO"); }, "TriggerPromoBOGORewardPopup", 500'000},
+      {"invite-friends", inviteFriends, "TriggerPromoInviteFriendsRewardPopup", 300'000},
+      {"quiet", verifyEmail, "EmailVerified", 100'000},
+      {"regular", [&] { Cheat("Sollux", "Jackpot.Grand"); }, "TournamentComplete", 100'000}};
+  for (const auto& [scenario, earn, popup, coins] : awards) {
+    SCOPED_TRACE(popup);
+    now = MidnightAfter(now) - 5 * Minute;
+    Begin(scenario);
+    earn();
+    Cheat("Sollux", "Wheel.Coins");
+    const auto before = Coins();
+    Wait(10 * Minute);
+    EXPECT_EQ(Coins(), before);
+
+    won = 0;
+    EXPECT_THAT(Commands(PlayRound()), Contains(popup));
+    EXPECT_EQ(Coins(), before + won + coins);
+  }
+}
+
+TEST_F(Promoting, WhatFellDueInABonusIsPaidOnceToAPlayerWhoLeavesIt) {
+  for (const auto& [way, params] : {std::pair{"account/login/auto", Json::object()},
+                                    {"account/authenticate", {{"machineId", "Lobby"}}},
+                                    {"machine/exit", Json::object()}}) {
+    SCOPED_TRACE(way);
+    Reopen("goodie-bag");
+    LogIn(way);
+    Buy("coins_1.Promo_GoodieBag");
+    Cheat("Sollux", "Wheel.Coins");
+    const auto before = Coins();
+    Wait(10 * Minute);
+    EXPECT_THAT(Commands(Ask(way, params)), Contains("TriggerPromoGoodieBagReward"));
+    Ask(way, params);
+    EXPECT_EQ(Coins(), before + 20'000);
+  }
+}
+
 TEST_F(Promoting, SpinToWinPaysAtEveryTargetOrOnlyAtTheFirst) {
   for (const auto& [row, expected] :
        {std::pair{"spin-to-win", "25: 7250 50: 7250 "}, {"spin-to-win-mega", "25: 54500 "}}) {

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "sandbox/accounts/Mailbox.h"
 #include "tests/support/sandbox/SandboxStage.h"
 
 namespace Pelzo::Sandbox {
@@ -30,6 +31,15 @@ class SandboxGame : public Stage {
     return Ask("account/login/guest", {{"uniqueDeviceId", device}});
   }
 
+  /// A spin with this outcome, which is the name of one of the title's cheats.
+  Game::Messages Cheat(const std::string& title, const std::string& name, unsigned betStop = 0) {
+    const Json info = ReplyIn(Ask("machine/info", {{"machineId", title}}));
+    const Json codes = At(info, "data.machineInfo.CheatCodes");
+    const std::size_t code = std::ranges::find(codes, Json{{"displayString", name}}) - codes.begin();
+    const Json bet = {{"BetStopIndex", betStop}};
+    return Ask("machine/spin/cheat", {{"machineId", title}, {"cheatCode", code}, {"BetInformation", bet}});
+  }
+
   /// The reply among the messages that a request brought.
   static Json ReplyIn(const Game::Messages& messages) {
     return *std::ranges::find(messages, "RESPONSE", [](const Json& message) { return TextAt(message, "type"); });
@@ -41,6 +51,13 @@ class SandboxGame : public Stage {
   }
 
   std::int64_t Coins() { return At(Ask("account/authenticate").at(0), "data.player.coins"); }
+
+  /// A mail ends with its password, or with the token of its link.
+  std::string MailedSecret() const {
+    const std::string mail = Mailbox(scratch).Newest();
+    const std::size_t start = mail.find_last_of("/\n", mail.size() - 2) + 1;
+    return mail.substr(start, mail.size() - 1 - start);
+  }
 
   static std::vector<std::string> Commands(const Game::Messages& messages) {
     std::vector<std::string> commands;

@@ -20,11 +20,8 @@ class Spinning : public SandboxGame {
     return Ask("machine/spin", {{"machineId", title}, {"BetInformation", bet}}, requestId);
   }
 
-  Game::Messages Cheat(const std::string& name, int betStop = 0) {
-    const Json codes = Enter()["machineInfo"]["CheatCodes"];
-    const auto code = std::find(codes.begin(), codes.end(), Json{{"displayString", name}}) - codes.begin();
-    const Json params = {{"machineId", title}, {"cheatCode", code}, {"BetInformation", {{"BetStopIndex", betStop}}}};
-    return Ask("machine/spin/cheat", Json::parse(params.dump()));
+  Game::Messages Cheat(const std::string& name, unsigned betStop = 0) {
+    return SandboxGame::Cheat(title, name, betStop);
   }
 
   static Json ResultIn(const Game::Messages& messages) { return At(ReplyIn(messages), "data.spinResult"); }

@@ -50,6 +50,25 @@ TEST(Findings, APromotionsPopupDoesNotTakeBackTheCoinsOfALogin) {
   EXPECT_EQ(Outing::Lobby()->Balance.Shown(), 1'250'000);
 }
 
+TEST(Findings, AnAwardThatFallsDueInABonusComesWithItsPopupAndNeverLowersTheBalance) {
+  Outing outing(1, "goodie-bag");
+  WayHome(outing).Go();
+  Gambler gambler(outing.actor, "Halvard");
+  Gambler::Lobby().Purchases.MakePurchase("coins_1.Promo_GoodieBag", "pelzo.coins_1.Promo_GoodieBag");
+  WayHome(outing).Go();
+  gambler.Open(), gambler.FinishRound();
+  gambler.Spin("FreeGames.Start");
+  ASSERT_TRUE(gambler.PlayUntil([&] { return gambler.Round().open; }));
+  outing.actor.theatre.serverSeconds += 600;
+  std::vector shown{Gambler::Lobby().Balance.Shown()};
+  gambler.PlayUntil([&] {
+    if (const auto now = Gambler::Lobby().Balance.Shown(); now != shown.back()) shown.push_back(now);
+    return false;
+  });
+  EXPECT_TRUE(std::ranges::is_sorted(shown)) << testing::PrintToString(shown);
+  gambler.CheckBalance();
+}
+
 TEST(Findings, ABrokenReplyInABonusLeavesAWayHome) {
   constexpr std::array<const char*, 3> Rows[] = {
       {"Sollux", "Wheel.Coins", R"({"data": {"spinResult": null}})"},
