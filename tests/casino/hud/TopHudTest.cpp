@@ -28,7 +28,10 @@ class TopHud : public LobbyStage {
   float Fill() const { return Bar("Level/Track/Fill").Find<Image>()->Fill(); }
   bool IndicatorIsIn(const char* state) const { return Bar("MaxBetKapow").Find<Animator>()->IsIn(state); }
 
-  void ReachLevel(int level, float progress = 0) { lobby.Balance.LevelEvent(level, progress); }
+  void ReachLevel(int level, float progress = 0) {
+    Deliver("Update", fmt::format(R"({{"player": {{"level": {}, "levelProgress": {}}}}})", level, progress));
+    host.UpdateExperience();
+  }
   void NextLevelBrings(std::string_view record) {
     Deliver("Update", fmt::format(R"({{"player": {{"nextLevel": {}}}}})", record));
   }

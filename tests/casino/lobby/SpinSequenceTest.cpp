@@ -135,13 +135,26 @@ TEST_F(Spins, TheCoinsOfASpinWhoseGameHasClosedShowAtOnceWithoutTheWagerOrTheWin
   EXPECT_EQ(lobby.Balance.Shown(), 5650);
 }
 
-TEST_F(Spins, AReplyThatWasHeldUntilItsBonusWasOverStillShowsItsWinAndLetsPopupsCome) {
+TEST_F(Spins, ALevelThatWasReachedInARoundShowsWhenThePlayerIsSentAwayFromIt) {
+  int shownLevel = 0;
+  lobby.Balance.LevelEvent += {this, [&](int level, float) { shownLevel = level; }};
+  host.SpinSequenceStarted(100, false);
+  Deliver("machine/spin", R"({"player": {"level": 2, "updatedTime": 99}})");
+  EXPECT_EQ(shownLevel, 0);
+  Deliver("machine/exit");
+  EXPECT_EQ(shownLevel, 2);
+}
+
+TEST_F(Spins, AReplyThatWasHeldUntilItsBonusWasOverStillShowsItsWinAndLevelAndLetsPopupsCome) {
+  int shownLevel = 0;
+  lobby.Balance.LevelEvent += {this, [&](int level, float) { shownLevel = level; }};
   host.SpinSequenceStarted(100, false);
   host.UpdateCoinBalance(0);
   host.SpinSequenceComplete(true);
-  Deliver("machine/spin", R"({"player": {"coins": 5900, "updatedTime": 99}, "spinResult": {
+  Deliver("machine/spin", R"({"player": {"coins": 5900, "level": 2, "updatedTime": 99}, "spinResult": {
       "Location": {"Scene": "FreeGames"}, "NextLocation": {"Scene": "BaseGame"}}})");
   EXPECT_EQ(lobby.Balance.Shown(), 5900);
+  EXPECT_EQ(shownLevel, 2);
   DeliverEvent("TriggerRateUsPopup");
   EXPECT_THAT(CloseAll(), ElementsAre(LobbyView::Rating));
 }

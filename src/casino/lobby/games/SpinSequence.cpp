@@ -52,6 +52,7 @@ void SpinSequence::ReplyHandler() {
   if (lobby.Locks.Holds(Lock::Round)) return;
   state.BonusResultsShown();
   lobby.Balance.Show();
+  lobby.Balance.ShowLevel();
 }
 
 void SpinSequence::RollupStarted(float duration) {
@@ -90,6 +91,7 @@ void SpinSequence::EnterGame() {
 void SpinSequence::LeaveGame() {
   lobby.Model.CoinsWitheldByGame = 0;
   lobby.Balance.Settle();
+  lobby.Balance.ShowLevel();
   state.BonusResultsShown();
   TheCabinet().StopAutoPlay();
   TheCabinet().SetGameControlledAutoPlay(std::nullopt);
