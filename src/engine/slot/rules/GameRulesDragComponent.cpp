@@ -98,8 +98,11 @@ void GameRulesDragComponent::DragEnded(const PointerState& pointer) {
   int page = 0;
   while (HasPage(page + 1) && std::abs(PageX(page + 1)) < std::abs(PageX(page))) ++page;
   const float lead = smoothedX - PointerX(pointer);
+  // Whoever pulls a page half away and then back wants to keep it.
+  const bool comesBack = lead * (pointer.position.x - pointer.pressPosition.x) > 0;
   const int neighbour = page + (lead > 0 ? 1 : -1);
-  if (page == currentPageIndex && std::abs(lead) > fastSwipeThreshold && HasPage(neighbour)) page = neighbour;
+  const bool turns = std::abs(lead) > fastSwipeThreshold && !comesBack && HasPage(neighbour);
+  if (page == currentPageIndex && turns) page = neighbour;
 
   smoothedX = PageX(page);
   targetX = 0;

@@ -78,7 +78,8 @@ TEST_F(RulesScreens, ASwipeEndsOnTheNearestPageAndAFlickOnTheNext) {
   const struct {
     float distance, flick;
     int page;
-  } swipes[] = {{300, 60, 0}, {-300, 0, 0}, {-700, 0, 1}, {-100, -40, 1}, {-100, -60, 2}, {-700, -60, 2}, {100, 60, 1}};
+  } swipes[] = {{300, 60, 0},   {-300, 0, 0},   {-700, 0, 1}, {-100, -40, 1}, {-300, 60, 1},
+                {-100, -60, 2}, {-700, -60, 2}, {100, 60, 1}, {300, -60, 1},  {-40, 100, 0}};
   for (const auto& [distance, flick, page] : swipes) {
     Swipe(distance, flick);
     EXPECT_EQ(RestingPage(), page) << distance << " " << flick;
