@@ -120,6 +120,11 @@ void ReelContainer::WakeStep() {
   }
 }
 
+// The slam may end the spin, so it waits until no reel is in the middle of its start or landing.
+void ReelContainer::LateStep() {
+  if (ReelsAreSpinning() && std::exchange(slamIsDue, false)) Slam();
+}
+
 void ReelContainer::SpinFor(float seconds) {
   // A reel that is told to stop takes one more lap.
   const float lap = spinSpeed > 0 && !reels.empty() ? reels.front()->spinAnimation->Length() / spinSpeed : 0;
@@ -151,11 +156,9 @@ void ReelContainer::ReelStartedHandler(int reelIndex) {
   waiting.at(reelIndex) = false;
   if (std::exchange(phase, Phase::Spinning) != Phase::Spinning) FirstReelStarted();
   ReelStarted(reelIndex);
-  if (spinNumber == thisSpin && HaveAllStarted()) {
-    AllReelsStarted();
-    if (spinNumber == thisSpin) MonitorSpin(true);
-  }
-  if (spinNumber == thisSpin && std::exchange(slamIsDue, false)) Slam();
+  if (spinNumber != thisSpin || !HaveAllStarted()) return;
+  AllReelsStarted();
+  if (spinNumber == thisSpin) MonitorSpin(true);
 }
 
 void ReelContainer::ReelBouncedHandler(int reelIndex) {

@@ -49,6 +49,7 @@ class ReelContainer : public Component, public IReelContainer, public IChecked {
 
  protected:
   void WakeStep() override;
+  void LateStep() override;
 
   /// Spins so that the first reel lands so many seconds after the last has started.
   void SpinFor(float seconds);

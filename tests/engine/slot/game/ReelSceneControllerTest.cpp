@@ -46,7 +46,7 @@ TEST_F(ReelScenes, TheCabinetsSlamLandsTheReelsAtOnceOrAsSoonAsTheyMayStart) {
     Reply(Spin("BaseGame", "BaseGame"));
     Step(2);
     cabinet.SlamSpinEvent();
-    if (early) Probe("Pre").Complete();
+    if (early) Probe("Pre").Complete(), Step();
     EXPECT_TRUE(Probe("Post").IsRunning());
     EXPECT_EQ(Window(), "BC");
     Probe("Post").Complete();

@@ -29,6 +29,14 @@ class ReelSet : public ReelStage {
     Await(entry);
     return Time().Scaled() - before;
   }
+  /// The reels have told of just one spin, whose end came last.
+  void ExpectOneSpin() {
+    const std::string told = Told();
+    for (const std::string once : {"first", "start0", "start2", "all", "stop0", "stop1", "stop2", "end"}) {
+      ASSERT_TRUE(told.find(once) != std::string::npos && told.find(once) == told.rfind(once)) << told;
+    }
+    ASSERT_LT(told.rfind("stop"), told.find("end")) << told;
+  }
 
   static constexpr auto NoClips = "Reel*.windAnimation: ~, Reel*.bounceAnimation: ~";
 };
@@ -118,21 +126,27 @@ TEST_F(ReelSet, ASlamThatComesInTheWindUpIsNotLost) {
   }
 }
 
-TEST_F(ReelSet, ASlamBeforeTheSpinLandsItAsSoonAsItHasStarted) {
-  for (const std::string& clips : {std::string("spinTime: 3"), std::string(NoClips)}) {
+TEST_F(ReelSet, ASlamBeforeTheSpinLandsItOnceAsSoonAsItHasStarted) {
+  for (const std::string& clips : {std::string("spinTime: 3"), std::string("Reel*.bounceAnimation: ~"),
+                                   std::string(NoClips), NoClips + std::string(", Reel*.startDelay: 0")}) {
     for (const bool replyFirst : {true, false}) {
-      OpenThree(clips);
-      reels->PrepareSpin();
-      reels->Slam();
-      if (replyFirst) Reply({1, 2, 3});
-      reels->Spin();
-      Advance(0.3);
-      if (!replyFirst) Reply({1, 2, 3});
-      Advance(0.4);
-      EXPECT_THAT(Told(), HasSubstr("stop2 end")) << clips;
-      EXPECT_EQ(Seen(), "BCD CDE DES");
-      Advance(5);
-      EXPECT_EQ(Told(), "");
+      for (const bool pressed : {true, false}) {
+        SCOPED_TRACE(fmt::format("{}; reply first {}, pressed {}", clips, replyFirst, pressed));
+        OpenThree(clips);
+        reels->PrepareSpin();
+        reels->Slam();
+        if (replyFirst) Reply({1, 2, 3});
+        reels->Spin();
+        Step(6);
+        if (pressed) Tap(*reels->Item(1));
+        Advance(0.2);
+        if (!replyFirst) Reply({1, 2, 3});
+        Advance(0.4);
+        ExpectOneSpin();
+        EXPECT_EQ(Seen(), "BCD CDE DES");
+        Advance(5);
+        EXPECT_EQ(Told(), "");
+      }
     }
   }
 }
@@ -155,11 +169,7 @@ TEST_F(ReelSet, WheneverASlamOrAPressComesTheSpinEndsOnceOnItsStopsAndTheNextIsW
           Settle();
           Step();
           ASSERT_EQ(Seen(), stop == 1 ? "BCD BCD BCD" : "CDE CDE CDE");
-          const std::string told = Told();
-          for (const std::string once : {"first", "start0", "start2", "all", "stop0", "stop1", "stop2", "end"}) {
-            ASSERT_TRUE(told.find(once) != std::string::npos && told.find(once) == told.rfind(once)) << told;
-          }
-          ASSERT_LT(told.rfind("stop"), told.find("end")) << told;
+          ASSERT_NO_FATAL_FAILURE(ExpectOneSpin());
         }
       }
     }
