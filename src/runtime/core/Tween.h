@@ -13,5 +13,7 @@ namespace Pelzo {
 ///
 /// To wait for one inside a routine, keep it in a local first: `auto fade = Run(Tween(...)); co_await fade;`.
 Routine Tween(float seconds, std::function<void(float fraction)> apply);
+/// The same in equal steps, one a frame, and as many as so many seconds have fixed steps.
+Routine StepTween(float seconds, std::function<void(float fraction)> apply);
 
 }  // namespace Pelzo

@@ -81,7 +81,7 @@ void DelayedAutoPlayMusicFade::Perform() {
   if (!loop.IsPlaying()) return Finish();
   const float from = startVolume < 0 ? loop.GetPlayingVolume() : startVolume;
   loop.SetVolume(from);
-  fadeTime > 0 ? FinishAfter(FadeVolume(loop.Playback(), from, endVolume, fadeTime)) : Finish();
+  fadeTime > 0 ? FinishAfter(StepVolume(loop.Playback(), from, endVolume, fadeTime)) : Finish();
 }
 
 void DelayedAutoPlayMusicFade::Cleanup() {

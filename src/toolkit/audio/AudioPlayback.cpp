@@ -4,6 +4,16 @@
 #include "toolkit/audio/AudioGrouping.h"
 
 namespace Pelzo {
+namespace {
+
+auto VolumeChange(AudioPlayback playback, float from, float to) {
+  return [=](float fraction) {
+    playback.SetVolume(std::lerp(from, to, fraction));
+    if (fraction == 1 && to <= 0) playback.Stop();
+  };
+}
+
+}  // namespace
 
 AudioPlayback::AudioPlayback(AudioGrouping& grouping, int clipId, int id)
     : grouping(grouping), clipId(clipId), id(id) {}
@@ -34,10 +44,11 @@ void AudioPlayback::Stop(float fadeSeconds) const {
 }
 
 Routine FadeVolume(AudioPlayback playback, float from, float to, float seconds) {
-  return Tween(seconds, [=](float fraction) {
-    playback.SetVolume(std::lerp(from, to, fraction));
-    if (fraction == 1 && to <= 0) playback.Stop();
-  });
+  return Tween(seconds, VolumeChange(playback, from, to));
+}
+
+Routine StepVolume(AudioPlayback playback, float from, float to, float seconds) {
+  return StepTween(seconds, VolumeChange(playback, from, to));
 }
 
 Routine RampVolume(AudioPlayback playback, float to, float perSecond) {

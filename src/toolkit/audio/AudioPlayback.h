@@ -39,7 +39,9 @@ class AudioPlayback {
 /// Moves a playback's volume evenly over so many seconds. It sets `from` at once, and exactly `to` at the end. What has
 /// faded to 0 stops.
 Routine FadeVolume(AudioPlayback playback, float from, float to, float seconds);
-/// The same from its present volume, at so much volume a second. Without a rate it jumps.
+/// The same with one equal step a frame, so that a second lasts for 50 frames.
+Routine StepVolume(AudioPlayback playback, float from, float to, float seconds);
+/// As `FadeVolume` from its present volume, at so much volume a second. Without a rate it jumps.
 Routine RampVolume(AudioPlayback playback, float to, float perSecond);
 
 }  // namespace Pelzo

@@ -76,6 +76,20 @@ TEST_F(ZorbParts, ALineFollowsASpinUnlessItsRingStopsFirst) {
   EXPECT_EQ(Heard(), "One 1.0, Three 1.0");
 }
 
+TEST_F(ZorbParts, AnEffectFadesForFiftyFramesASecond) {
+  Build(R"(Audio:
+  components: [ZorbAudioPlayer: { genericAudio: [{ type: MeterRollup, audioPlayer: { clip: Three } }] }])");
+  auto& audio = At<ZorbAudioPlayer>("Audio");
+  audio.LoadAudio();
+  Step(3);
+  audio.Play(AudioType::MeterRollup);
+  audio.FadeAudio(AudioType::MeterRollup, 1, 0);
+  Step(25);
+  EXPECT_EQ(Heard(), "Three 0.5");
+  Step(25);
+  EXPECT_EQ(Heard(), "");
+}
+
 TEST_F(ZorbParts, ARandomSoundWithoutRepeatsAlternatesAndIsWaitedFor) {
   BuildLoaded("Cheer: { components: [DelayedRandomAudio: { audioClips: [One, Two], noRepeats: true }] }");
   std::string last;

@@ -34,6 +34,20 @@ TEST_F(LeveledSounds, TheAutoPlayLoopKeepsSilentWhenASlamEndsTheSpinAsItStarts) 
   EXPECT_EQ(Heard(), "");
 }
 
+TEST_F(LeveledSounds, TheAutoPlayLoopFadesForFiftyFramesASecond) {
+  BuildLoaded(R"(Sounds: { components: [AutoPlayReelAudio: { reelAudio: { clip: Three } }] }
+Fade: { components: [DelayedAutoPlayMusicFade: { reelAudio: Sounds, endVolume: 0.2, fadeTime: 1 }] })");
+  At<ReelAudioPlayer>("Sounds").PlaySpinSound();
+  Step(3);
+  Perform("Fade");
+  Step(25);
+  EXPECT_EQ(Heard(), "Three 0.6");
+  EXPECT_EQ(finished, 0);
+  Step(25);
+  EXPECT_EQ(Heard(), "Three 0.2");
+  EXPECT_EQ(finished, 1);
+}
+
 }  // namespace
 
 }  // namespace Pelzo::Games

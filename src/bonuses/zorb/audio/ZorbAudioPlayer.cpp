@@ -59,7 +59,7 @@ void ZorbAudioPlayer::FadeAudio(AudioType type, float fadeLength, float endVolum
   Kind& kind = kinds[type];
   if (kind.last < 0) return;
   const AudioPlayback playing = kind.variants[kind.last]->Playback();
-  Run(kind.fade, FadeVolume(playing, playing.Volume(), endVolume, fadeLength));
+  Run(kind.fade, StepVolume(playing, playing.Volume(), endVolume, fadeLength));
 }
 
 void ZorbAudioPlayer::PlayRingSound(ZorbRing ring) {
@@ -69,7 +69,7 @@ void ZorbAudioPlayer::PlayRingSound(ZorbRing ring) {
   audio->spinSound.Play();
   audio->spinSound.SetLoop(true);
   ringFade = After(audio->spinPlayLength, {this, [this, spin = audio->spinSound.Playback(), audio] {
-                                             Run(ringFade, FadeVolume(spin, spin.Volume(), 0, audio->spinFadeLength));
+                                             Run(ringFade, StepVolume(spin, spin.Volume(), 0, audio->spinFadeLength));
                                            }});
   if (wheelSpinDialogs.empty()) return;
   Run(dialog, PlayWheelDialog(&wheelSpinDialogs[dialogOrder.Next(static_cast<int>(wheelSpinDialogs.size()))]));

@@ -1,6 +1,6 @@
 #include "engine/slot/audio/ThemeMusicFadeDelay.h"
 
-#include "runtime/core/Clock.h"
+#include "runtime/core/Tween.h"
 
 namespace Pelzo::Games {
 
@@ -15,7 +15,9 @@ void ThemeMusicFadeDelay::Describe(Description<ThemeMusicFadeDelay>& d) {
 
 void ThemeMusicFadeDelay::Perform() {
   musicController->OnShowScene();
-  FinishAtEndStateAfter(Fade());
+  const float from = startVolume < 0 ? musicController->Volume() : startVolume;
+  FinishAtEndStateAfter(StepTween(
+      fadeLength, [this, from](float fraction) { musicController->SetVolume(std::lerp(from, endVolume, fraction)); }));
 }
 
 void ThemeMusicFadeDelay::Interrupt() {
@@ -26,16 +28,6 @@ void ThemeMusicFadeDelay::Interrupt() {
 
 void ThemeMusicFadeDelay::DisableStep() {
   if (IsRunning()) InterruptReset(false);
-}
-
-Routine ThemeMusicFadeDelay::Fade() {
-  const float from = startVolume < 0 ? musicController->Volume() : startVolume;
-  musicController->SetVolume(from);
-  const int steps = static_cast<int>(fadeLength / Clock::FixedStepLength);
-  for (int step = 1; step <= steps; ++step) {
-    co_await NextFrame();
-    musicController->SetVolume(std::lerp(from, endVolume, static_cast<float>(step) / static_cast<float>(steps)));
-  }
 }
 
 }  // namespace Pelzo::Games

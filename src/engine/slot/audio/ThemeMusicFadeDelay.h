@@ -15,8 +15,6 @@ class ThemeMusicFadeDelay : public FlowStep {
   void DisableStep() override;
 
  private:
-  Routine Fade();
-
   Ref<ThemeMusicController> musicController;
   /// In seconds, of which each lasts for 50 frames.
   float fadeLength = 0;
