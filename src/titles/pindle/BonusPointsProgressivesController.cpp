@@ -49,6 +49,7 @@ class BonusPointsProgressivesController : public Component {
     whileEnabled.Add(winsForwarder->ForwardWins, {this, &BonusPointsProgressivesController::ProcessCurrentWin});
     HideAll();
   }
+  void DisableStep() override { HideAll(); }
 
   void HideAll() const {
     SetActive({singleProgressiveObject, multipleProgressiveObject}, false);

@@ -1,3 +1,4 @@
+#include "engine/flow/forwarders/WinsForwarder.h"
 #include "runtime/drawing/SpriteRenderer.h"
 #include "runtime/text/Label.h"
 #include "tests/titles/TitleReels.h"
@@ -69,6 +70,20 @@ TEST_F(Banking, TheSymbolsThatARefusedSpinLeavesInTheWindowDoNotFlyAgain) {
   Perform("Banking");
   EXPECT_EQ(finished, 2);
   EXPECT_EQ(Bank(), "7");
+}
+
+TEST_F(Banking, TheBoardOfJackpotsIsBareOnceItIsSwitchedOff) {
+  Build(R"(Wins: { components: [WinsForwarder] }
+$o: { repeat: [One, Grand] }
+Board:
+  components:
+    - BonusPointsProgressivesController:
+        { winsForwarder: Wins, singleProgressiveObject: One,
+          progressiveEntries: [{ progressiveName: Grand, startingProgressiveObjects: [Grand] }] })");
+  At<WinsForwarder>("Wins").ForwardWins({{.ProgressiveLevelName = "Grand"}});
+  EXPECT_TRUE(At("One").IsActive() && At("Grand").IsActive());
+  At("Board").SetActive(false);
+  EXPECT_FALSE(At("One").IsActive() || At("Grand").IsActive());
 }
 
 }  // namespace
