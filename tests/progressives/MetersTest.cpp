@@ -52,6 +52,12 @@ class Meters : public JackpotStage {
     return object;
   }
 
+  /// The casino's level "a" falls in "Dice".
+  void PushCasinoHit() {
+    Push("ProgressiveJackpotHit", R"({"machineId": "Dice", "byTrigger": {"CasinoTriggered": {
+        "a": {"type": "Linked", "amount": 45000000, "betStopResets": [10, 20]}}}})");
+  }
+
   Object& canvas = []() -> Object& {
     Object& object = Object::Create("Canvas");
     object.Add<UiRect>();
@@ -172,8 +178,7 @@ TEST_F(Meters, TheSidePanelListsTheGamesTiersAndDimsThemBelowTheMinimumBet) {
   EXPECT_FALSE(row("Grand/BetUp").IsActive());
   EXPECT_EQ(row("Grand").FindInChildren<MeshRenderer>()->color, Color());
 
-  Push("ProgressiveJackpotHit", R"({"machineId": "Dice", "byTrigger": {"CasinoTriggered": {
-      "a": {"type": "Linked", "amount": 45000000, "betStopResets": [10, 20]}}}})");
+  PushCasinoHit();
   Advance(3);
   EXPECT_FALSE(row("Grand/Won").IsActive()) << "The reels still turn.";
   cabinet.WinRollupCompleteEvent(false);
@@ -183,6 +188,29 @@ TEST_F(Meters, TheSidePanelListsTheGamesTiersAndDimsThemBelowTheMinimumBet) {
   row("Grand/Won").SetActive(false);
   cabinet.WinRollupCompleteEvent(false);
   EXPECT_FALSE(row("Grand/Won").IsActive()) << "That was the next spin's win.";
+}
+
+TEST_F(Meters, AWonJackpotLightsUpInItsOwnGameAlone) {
+  Object& row = Show("casino_progressivejackpots/Eligibility_Row");
+  const Object& light = *row.FindChild("Won");
+  const auto enterGame = [&] {
+    row.SetActive(false);
+    row.FindInChildren<CasinoOdoRollupMeter>()->SetProgressiveIds("Dice", "a");
+    row.SetActive(true);
+  };
+  enterGame();
+  PushCasinoHit();
+  enterGame();
+  cabinet.WinRollupCompleteEvent(false);
+  EXPECT_FALSE(light.IsActive()) << "The player had left before that win was counted.";
+
+  PushCasinoHit();
+  row.SetActive(false);
+  cabinet.WinRollupCompleteEvent(true);
+  row.SetActive(true);
+  EXPECT_TRUE(light.IsActive()) << "The game only took the whole screen for a while.";
+  enterGame();
+  EXPECT_FALSE(light.IsActive()) << "Leaving had cut the count short.";
 }
 
 TEST_F(Meters, TheBetSelectorAddsThePremiumToAllButTheFirstBetAndTellsTheChoiceOnce) {

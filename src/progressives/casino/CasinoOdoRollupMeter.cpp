@@ -19,6 +19,9 @@ void CasinoOdoRollupMeter::Describe(Description<CasinoOdoRollupMeter>& d) {
 void CasinoOdoRollupMeter::SetProgressiveIds(std::string gameId, std::string progressiveId) {
   gameName = std::move(gameId);
   progressiveName = std::move(progressiveId);
+  // A game begins, and what fell in the one before must not light up in it.
+  untilCounted.Clear();
+  SetActive(hitLight, false);
 }
 
 void CasinoOdoRollupMeter::SetAvailability(bool available) {
