@@ -25,13 +25,15 @@ PackedPicture::PackedPicture(const Bitmap& picture) : size(picture.width, pictur
   }
 }
 
-void PackedPicture::Unpack(const std::function<void(int firstRow, const Bitmap& strip)>& take) const {
-  for (int row = 0; const std::string& packed : strips) {
-    Bitmap strip(size.x, std::min(RowsInAStrip(size.x), size.y - row));
-    LZ4_decompress_safe(packed.data(), reinterpret_cast<char*>(strip.pixels.data()), packed.size(),
-                        strip.pixels.size() * sizeof(Pixel));
-    take(row, strip);
-    row += strip.height;
+void PackedPicture::Unpack(std::vector<Pixel>& room, const std::function<void(Texture::Rows rows)>& take) const {
+  room.resize(PixelsInAStrip);
+  Texture::Rows rows;
+  for (const std::string& packed : strips) {
+    rows.count = std::min(RowsInAStrip(size.x), size.y - rows.first);
+    LZ4_decompress_safe(packed.data(), reinterpret_cast<char*>(room.data()), packed.size(),
+                        room.size() * sizeof(Pixel));
+    take(rows);
+    rows.first += rows.count;
   }
 }
 

@@ -4,7 +4,7 @@
 #include <glm/vec2.hpp>
 #include <string>
 
-#include "runtime/drawing/Bitmap.h"
+#include "runtime/drawing/Texture.h"
 
 namespace Pelzo {
 
@@ -15,8 +15,9 @@ class PackedPicture {
   explicit PackedPicture(const Bitmap& picture);
 
   glm::ivec2 Size() const { return size; }
-  /// Gives the picture in strips, from the top.
-  void Unpack(const std::function<void(int firstRow, const Bitmap& strip)>& take) const;
+  /// Gives the picture in strips, from the top. Each lies in `room`, which is best kept for the next picture: to fetch
+  /// memory from the system takes longer than to unpack into it.
+  void Unpack(std::vector<Pixel>& room, const std::function<void(Texture::Rows rows)>& take) const;
 
  private:
   glm::ivec2 size;

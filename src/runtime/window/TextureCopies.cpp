@@ -37,9 +37,7 @@ SDL_Texture* TextureCopies::CopyOfFile(const Blob& file, Missing missing) {
   const PackedPicture* picture = missing == Missing::Decode ? &decoder.Get(file) : decoder.Find(file);
   if (!picture) return nullptr;
   Create(copy, picture->Size());
-  picture->Unpack([&](int firstRow, const Bitmap& strip) {
-    FillRows(*copy.onChip, {firstRow, strip.height}, strip.width, strip.pixels.data());
-  });
+  picture->Unpack(room, [&](Texture::Rows rows) { FillRows(*copy.onChip, rows, picture->Size().x, room.data()); });
   return copy.onChip.get();
 }
 

@@ -52,6 +52,8 @@ class TextureCopies {
   /// By the address of the file's bytes or of the texture's life.
   std::unordered_map<const void*, Copy> copies;
   PictureDecoder decoder;
+  /// For the strip that is on its way to the chip.
+  std::vector<Pixel> room;
   std::size_t bytesOnChip = 0;
   std::uint64_t frame = 0;
 };
