@@ -8,7 +8,7 @@ namespace Pelzo {
 /// Loads groups of bundles and, while its object is active, tries a failed one again.
 class CasinoAssetBundleManager : public Component {
  public:
-  static constexpr RetryPolicy Retries{.attempts = 5, .pause = 1};
+  static constexpr RetryPolicy Retries{.attempts = 5, .pause = 1, .spread = true};
 
   /// The callback hears the final outcome, once. A group that is under way only gains the callback.
   void LoadAssetBundleGroup(const std::string& group, const AssetBundleManager::Paths& paths,

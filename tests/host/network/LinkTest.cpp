@@ -3,6 +3,7 @@
 
 #include <boost/asio/ip/tcp.hpp>
 
+#include "host/network/link/ReconnectPacing.h"
 #include "host/settings/AppSettings.h"
 #include "runtime/base/Text.h"
 #include "runtime/net/WebSocket.h"
@@ -19,9 +20,12 @@ extern "C" int getaddrinfo(const char* host, const char* service, const addrinfo
 namespace Pelzo {
 namespace {
 
-using testing::DoubleNear;
+using testing::AllOf;
+using testing::AnyOf;
 using testing::ElementsAre;
+using testing::Ge;
 using testing::IsEmpty;
+using testing::Le;
 using enum ServerProxyState;
 using LinkTest = LinkStage;
 
@@ -63,7 +67,7 @@ TEST_F(LinkTest, FailedAttemptsDoubleThePauseUpToFiveSeconds) {
     const double start = Time().Real();
     server.received.Clear();
     ASSERT_TRUE(AdvanceUntil([&] { return server.received.connections > 0; }));
-    EXPECT_THAT(Time().Real() - start, DoubleNear(pause + 0.1, 0.1));
+    EXPECT_THAT(Time().Real() - start, AllOf(Ge(0.75 * pause), Le(1.25 * pause + 0.2)));
   }
   EXPECT_THAT(Settle(), IsEmpty());
 
@@ -75,11 +79,32 @@ TEST_F(LinkTest, FailedAttemptsDoubleThePauseUpToFiveSeconds) {
   EXPECT_EQ(server.received.connections, 2);
 }
 
+TEST_F(LinkTest, PlayersWhoAreCutOffInOneMomentDoNotComeBackInOne) {
+  constexpr int Many = 1000;
+  std::vector<std::unique_ptr<ReconnectPacing>> players;
+  int comeBack = 0;
+  for (int i = 0; i < Many; ++i) {
+    ReconnectPacing& player = *players.emplace_back(std::make_unique<ReconnectPacing>(NetworkManager::Instance()));
+    player.ReconnectDueEvent += [&] {
+      ++comeBack;
+      player.NoteAttempt();
+      player.NoteLoss();
+    };
+    player.NoteLoss();
+  }
+  Advance(3);
+  for (int frame = 0; frame < 1200; ++frame) {
+    comeBack = 0;
+    Step();
+    EXPECT_LE(comeBack, Many / 10);
+  }
+}
+
 TEST_F(LinkTest, AServerThatCutsEverySocketAtOnceIsNotHammered) {
   server.script.DropLinkOn(Ping, Sandbox::Script::Always);
   link.Connect();
   Advance(10);
-  EXPECT_EQ(server.received.connections, 7);
+  EXPECT_THAT(server.received.connections, AnyOf(7, 8));
 }
 
 TEST_F(LinkTest, AnAttemptThatHangsIsGivenUpAfterFifteenSeconds) {

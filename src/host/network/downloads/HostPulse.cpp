@@ -2,7 +2,6 @@
 
 #include "host/network/link/RetryPolicy.h"
 #include "runtime/core/Clock.h"
-#include "runtime/core/Random.h"
 
 namespace Pelzo {
 
@@ -26,9 +25,8 @@ bool HostPulse::HasStopped() const { return Time().Scaled() - lastBeat >= Patien
 bool HostPulse::MayConnect() const { return Time().Real() >= restsUntil; }
 
 void HostPulse::NoteConnection() {
-  constexpr RetryPolicy Rests{.pause = 0.1f, .growth = 2, .longestPause = 5};
-  // Players who were all cut off in one moment must not all come back in one.
-  if (breaks > 0) restsUntil = Time().Real() + Rests.PauseAfter(breaks) * Random::Instance().Number(0.5f, 1);
+  constexpr RetryPolicy Rests{.pause = 0.1f, .growth = 2, .longestPause = 5, .spread = true};
+  if (breaks > 0) restsUntil = Time().Real() + Rests.PauseAfter(breaks);
 }
 
 }  // namespace Pelzo

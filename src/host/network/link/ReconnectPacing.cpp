@@ -7,7 +7,7 @@ namespace Pelzo {
 namespace {
 
 constexpr int FramesAfterLoss = 3;
-constexpr RetryPolicy Retries{.pause = 0.1f, .growth = 2, .longestPause = 5};
+constexpr RetryPolicy Retries{.pause = 0.1f, .growth = 2, .longestPause = 5, .spread = true};
 /// A server in trouble may accept sockets, greet, and close them at once.
 constexpr double ShortestUse = 1;
 

@@ -4,6 +4,8 @@
 #include <cmath>
 #include <limits>
 
+#include "runtime/core/Random.h"
+
 namespace Pelzo {
 
 /// How often to try something, and how long to pause in between:
@@ -18,10 +20,14 @@ struct RetryPolicy {
   /// Each further failure multiplies the pause by this.
   float growth = 1;
   float longestPause = 60;
+  /// Lets chance make each pause up to a quarter shorter or longer. Players who all fail in one moment must not all
+  /// come back in one.
+  bool spread = false;
 
   bool AllowsAnother(int failures) const { return failures < attempts; }
   float PauseAfter(int failures) const {
-    return std::min(longestPause, pause * std::pow(growth, static_cast<float>(failures - 1)));
+    const float usual = std::min(longestPause, pause * std::pow(growth, static_cast<float>(failures - 1)));
+    return spread ? usual * Random::Instance().Number(0.75f, 1.25f) : usual;
   }
 };
 
