@@ -98,6 +98,8 @@ void HttpTransfer::Configure() {
   set(CURLOPT_PRIVATE, this);
   set(CURLOPT_WRITEFUNCTION, &Collect);
   set(CURLOPT_WRITEDATA, this);
+  set(CURLOPT_HEADERFUNCTION, &NoteHeader);
+  set(CURLOPT_HEADERDATA, this);
   if (request.body) {
     set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body->size()));
     set(CURLOPT_POSTFIELDS, request.body->data());
@@ -117,6 +119,15 @@ std::size_t HttpTransfer::Collect(char* bytes, std::size_t, std::size_t count, v
   return count;
 }
 
+std::size_t HttpTransfer::NoteHeader(char* bytes, std::size_t, std::size_t count, void* transfer) {
+  auto& self = *static_cast<HttpTransfer*>(transfer);
+  const std::string_view line(bytes, count);
+  // Another response may follow, as after a redirect.
+  if (line.starts_with("HTTP/")) self.headersEnded = false;
+  if (line == "\r\n" || line == "\n") self.headersEnded = true;
+  return count;
+}
+
 void HttpTransfer::Resume() {
   if (done || !std::exchange(paused, false)) return;
   // Waiting for its turn is no stall.
@@ -125,6 +136,8 @@ void HttpTransfer::Resume() {
 }
 
 void HttpTransfer::Update() {
+  // The library takes a response that breaks off within its headers for an empty one.
+  if (result == CURLE_OK && !headersEnded) result = CURLE_PARTIAL_FILE;
   if (!done && status == 0) ReadHeaders();
   if (!done) HandOver();
   if (!done && result) {

@@ -40,6 +40,7 @@ class HttpTransfer {
 
   void Configure();
   static std::size_t Collect(char* bytes, std::size_t, std::size_t count, void* transfer);
+  static std::size_t NoteHeader(char* bytes, std::size_t, std::size_t count, void* transfer);
   void Resume();
   /// Passes on what this frame brought, and ends the transfer if it is over or has passed a limit.
   void Update();
@@ -54,6 +55,8 @@ class HttpTransfer {
   std::size_t& allowance;
   /// The library's verdict, once it has one.
   std::optional<int> result;
+  /// Those of the last response.
+  bool headersEnded = false;
   bool paused = false;
   bool done = false;
   bool brokeOff = false;

@@ -227,11 +227,11 @@ TEST_F(FileDownloadTest, ManyTakeTurnsAndFailTogetherOnceTheirHostIsOutOfReach) 
 TEST_F(FileDownloadTest, AHostThatIsDownIsNotStormedButANewRequestConnectsAtOnce) {
   constexpr int Many = 40;
   const std::string whole = web.Response(std::string(20'000, 'x'));
-  const std::array broken{std::string(), whole.substr(0, whole.find('x')), whole.substr(0, 300)};
+  const std::array broken{std::string(), whole.substr(0, 30), whole.substr(0, whole.find('x')), whole.substr(0, 300)};
   const auto serve = [this](int file, const std::string& answer) {
     return web.Serve(fmt::format("/{}", file), answer);
   };
-  for (int i = 0; i < Many; ++i) downloader.CallServer({.url = serve(i, broken[i % 3])});
+  for (int i = 0; i < Many; ++i) downloader.CallServer({.url = serve(i, broken[i % broken.size()])});
   Advance(HostPulse::Patience - 1);
   EXPECT_LE(web.requests.size(), 20);
 

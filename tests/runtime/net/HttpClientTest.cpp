@@ -80,6 +80,19 @@ TEST_F(HttpClientTest, FailsWithoutQuotingTheAddress) {
   }
 }
 
+TEST_F(HttpClientTest, AResponseIsWholeOrBreaksOff) {
+  const std::string whole = "HTTP/1.1 103 Early Hints\r\n\r\n" + web.Response("ok");
+  for (std::size_t length = 0; length < whole.size(); ++length) {
+    EXPECT_TRUE(Fetch({.url = web.Serve("/cut", whole.substr(0, length))})->BrokeOff()) << length;
+  }
+  const std::string others[] = {
+      "HTTP/1.0 200 OK\n\nok",
+      "HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n2\r\nok\r\n0\r\nTrailer: x\r\n\r\n",
+  };
+  EXPECT_EQ(Fetch({.url = web.Serve("/whole", whole)})->Body(), "ok");
+  for (const std::string& other : others) EXPECT_EQ(Fetch({.url = web.Serve("/whole", other)})->Body(), "ok") << other;
+}
+
 TEST_F(HttpClientTest, ATrickleHoldsOffTheStallLimitButNotTheTimeLimit) {
   const std::string url = web.ServeAndLinger("/slow", "HTTP/1.1 200 OK\r\n\r\n");
   const auto patient = Start({.url = url, .stallLimit = 3});
