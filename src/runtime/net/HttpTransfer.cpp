@@ -91,6 +91,8 @@ void HttpTransfer::Configure() {
   set(CURLOPT_NOSIGNAL, 1L);
   // Without this, ending a transfer waits for its name look-up.
   set(CURLOPT_QUICK_EXIT, 1L);
+  // Where a host has several addresses, a silent one gets half of this.
+  set(CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(request.stallLimit * 1000));
   // Over HTTP/2 all requests share a connection, on which some servers send one file after the other.
   set(CURLOPT_HTTP_VERSION, long{CURL_HTTP_VERSION_1_1});
   set(CURLOPT_FRESH_CONNECT, long{request.needsNewConnection});

@@ -2,17 +2,21 @@
 #include <netdb.h>
 
 #include <boost/asio/ip/tcp.hpp>
+#include <thread>
 
 #include "host/network/link/ReconnectPacing.h"
 #include "host/settings/AppSettings.h"
 #include "runtime/base/Text.h"
+#include "runtime/net/HttpClient.h"
 #include "runtime/net/WebSocket.h"
 #include "tests/host/network/LinkStage.h"
+#include "tests/support/CannedHttpServer.h"
 
-/// The name "localhost" has another address here, before that of the server.
+/// These names have another address here, before that of the server. Downloads know the first without asking.
 extern "C" int getaddrinfo(const char* host, const char* service, const addrinfo* hints, addrinfo** found) {
   static const auto original = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
-  if (!host || host != std::string_view("localhost")) return original(host, service, hints, found);
+  const std::string_view name = host ? host : "";
+  if (name != "localhost" && name != "twofold.test") return original(host, service, hints, found);
   const int failed = original("127.0.0.2", service, hints, found);
   return failed ? failed : original("127.0.0.1", service, hints, &(*found)->ai_next);
 }
@@ -20,6 +24,7 @@ extern "C" int getaddrinfo(const char* host, const char* service, const addrinfo
 namespace Pelzo {
 namespace {
 
+using boost::asio::ip::tcp;
 using testing::AllOf;
 using testing::AnyOf;
 using testing::ElementsAre;
@@ -30,6 +35,19 @@ using enum ServerProxyState;
 using LinkTest = LinkStage;
 
 constexpr auto Ping = "application/ping";
+
+/// Nobody is taken from its queue, which has one place.
+struct SilentAddress {
+  explicit SilentAddress(const std::string& port)
+      : listener(context, tcp::endpoint(boost::asio::ip::make_address("127.0.0.2"), std::stoi(port))) {
+    listener.listen(0);
+    first.connect(listener.local_endpoint());
+  }
+
+  boost::asio::io_context context;
+  tcp::acceptor listener;
+  tcp::socket first{context};
+};
 
 TEST_F(LinkTest, OpensOneSocketAndKeepsItAliveWithOnePing) {
   link.CallServer(ServerRequest("machine/exit"));
@@ -120,14 +138,8 @@ TEST_F(LinkTest, AnAttemptThatHangsIsGivenUpAfterFifteenSeconds) {
 
 // Many networks know an IPv6 address of the server, but no way there.
 TEST_F(LinkTest, ASilentAddressHoldsUpNoOtherAndIsWaitedForWhereThereIsNone) {
-  using boost::asio::ip::tcp;
   const std::string port = Split(server.GameAddress(), ':').at(1);
-  // Nobody is taken from its queue, which has one place.
-  boost::asio::io_context context;
-  tcp::acceptor silent(context, tcp::endpoint(boost::asio::ip::make_address("127.0.0.2"), std::stoi(port)));
-  silent.listen(0);
-  tcp::socket(context).connect(silent.local_endpoint());
-
+  const SilentAddress silent(port);
   AppSettings::Instance().ServerHost = "localhost:" + port;
   link.Connect();
   // A name is looked up in real time.
@@ -139,6 +151,17 @@ TEST_F(LinkTest, ASilentAddressHoldsUpNoOtherAndIsWaitedForWhereThereIsNone) {
   alone.ClosedEvent += [&](const std::string& reason) { outcome = reason; };
   Advance(10);
   EXPECT_EQ(outcome, "waits");
+}
+
+TEST_F(LinkTest, ASilentAddressHoldsUpNoDownloadEither) {
+  CannedHttpServer web;
+  const std::string portAndPath = Split(web.Serve("/a", web.Response("there")), ':').at(2);
+  const SilentAddress silent(portAndPath);
+  setenv("no_proxy", "twofold.test", 1);
+  const auto transfer = HttpClient::Instance().Start({.url = "http://twofold.test:" + portAndPath, .stallLimit = 4});
+  // Its connections are made in real time.
+  for (; !transfer->IsDone(); App().RunFrame(0.001)) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  EXPECT_EQ(transfer->Body(), "there");
 }
 
 TEST_F(LinkTest, AServerThatOnlyRefusesIsDeadAtTheFourthTick) {
