@@ -241,11 +241,38 @@ TEST_F(FileDownloadTest, AHostThatIsDownIsNotStormedButANewRequestConnectsAtOnce
   EXPECT_EQ(std::ranges::count(heard, " complete 20000"), Many + 1);
 }
 
+TEST_F(FileDownloadTest, AHostThatServesOneAtATimeIsNotStormedForTheOthers) {
+  downloader.CallServer({.url = web.ServeAndLinger("/long", "HTTP/1.1 200 OK\r\nContent-Length: 9999999\r\n\r\n")});
+  for (const char* refused : {"/a", "/b", "/c"}) downloader.CallServer({.url = web.Serve(refused, "")});
+  for (int second = 0; second < 30; ++second) {
+    web.Continue(std::string(20'000, 'x'));
+    Advance(1);
+  }
+  EXPECT_LE(web.requests.size(), 20);
+}
+
+TEST_F(FileDownloadTest, AFileThatComesFromSuchAHostLetsOneMoreFollowAndNotAll) {
+  HostPulse host;
+  for (int refused = 0; refused < 3; ++refused) host.NoteBreak(0);
+  host.NoteConnection();
+  EXPECT_FALSE(host.MayConnect());
+  host.NoteArrival();
+  EXPECT_TRUE(host.MayConnect());
+  host.NoteConnection();
+  EXPECT_FALSE(host.MayConnect());
+}
+
 TEST_F(FileDownloadTest, AHostThatBringsMoreEachTimeIsAskedForTheRestAtOnce) {
-  const std::string piece = "HTTP/1.1 206 Partial Content\r\nContent-Length: 99999\r\n\r\n" + std::string(10'000, 'x');
-  downloader.CallServer({.url = web.Serve("/a", piece), .downloadHandler = std::make_shared<HashedBody>()});
-  Advance(3);
-  EXPECT_GE(web.requests.size(), 20);
+  for (const int bytes : {3'000, 10'000}) {
+    const std::size_t before = web.requests.size();
+    const std::string piece =
+        "HTTP/1.1 206 Partial Content\r\nContent-Length: 999999\r\n\r\n" + std::string(bytes, 'x');
+    const std::string url = web.Serve("/a", piece);
+    downloader.CallServer({.url = url, .downloadHandler = std::make_shared<HashedBody>()});
+    Advance(3);
+    EXPECT_GE(web.requests.size() - before, 20) << bytes;
+    downloader.CancelServerRequest(url);
+  }
 }
 
 TEST_F(FileDownloadTest, ASilentHostHoldsUpNoOther) {

@@ -39,6 +39,7 @@ void FileDownload::Connect() {
   transfer = HttpClient::Instance().Start(std::move(http));
   host->NoteConnection();
   triedAt = Time().Real();
+  furthestBefore = furthest;
 }
 
 void FileDownload::Receive(std::string_view bytes) {
@@ -70,11 +71,11 @@ bool FileDownload::HasArrived() {
   }
   if (transfer && transfer->IsDone() && !transfer->BrokeOff()) {
     if (transfer->Failed()) throw std::runtime_error(transfer->Error());
-    host->Restart();
+    host->NoteArrival();
     return true;
   }
   if (transfer && transfer->IsDone()) {
-    host->NoteBreak();
+    host->NoteBreak(furthest - furthestBefore);
     error = std::exchange(transfer, nullptr)->Error();
   }
   lostHost = host->HasStopped();

@@ -72,6 +72,8 @@ class FileDownload : public Tracked {
   std::int64_t size = -1;
   std::int64_t received = 0;
   std::int64_t furthest = 0;
+  /// As its connection began.
+  std::int64_t furthestBefore = 0;
   bool arrived = false;
   DownloadStatus status = DownloadStatus::Progress;
   std::string error = "It had to wait for others.";

@@ -4,19 +4,27 @@
 #include "runtime/core/Clock.h"
 
 namespace Pelzo {
+namespace {
 
-void HostPulse::Restart() {
+/// Counts on, and says whether that makes a beat, with which the count begins anew.
+bool MakesBeat(std::int64_t& bytes, std::int64_t more) {
+  // Far below the slowest real network, but what only drips in fails in the end.
+  constexpr std::int64_t Beat = 8 << 10;
+  bytes += more;
+  if (bytes < Beat) return false;
   bytes = 0;
-  lastBeat = Time().Scaled();
-  breaks = 0;
-  restsUntil = 0;
+  return true;
 }
 
-void HostPulse::Note(std::size_t more) {
-  // Far below the slowest real network, but what only drips in fails in the end.
-  constexpr std::size_t Beat = 8 << 10;
-  bytes += more;
-  if (bytes >= Beat) Restart();
+}  // namespace
+
+void HostPulse::Restart() {
+  *this = {};
+  lastBeat = Time().Scaled();
+}
+
+void HostPulse::Note(std::int64_t newBytes) {
+  if (MakesBeat(bytes, newBytes)) lastBeat = Time().Scaled();
 }
 
 // The scaled clock leaves out how long a phone has slept.
@@ -27,6 +35,17 @@ bool HostPulse::MayConnect() const { return Time().Real() >= restsUntil; }
 void HostPulse::NoteConnection() {
   constexpr RetryPolicy Rests{.pause = 0.1f, .growth = 2, .longestPause = 5, .spread = true};
   if (breaks > 0) restsUntil = Time().Real() + Rests.PauseAfter(breaks);
+}
+
+void HostPulse::NoteArrival() {
+  lastBeat = Time().Scaled();
+  breaks = std::max(0, breaks - 1);
+  restsUntil = 0;
+}
+
+void HostPulse::NoteBreak(std::int64_t newBytes) {
+  ++breaks;
+  if (MakesBeat(salvaged, newBytes)) breaks = 0, restsUntil = 0;
 }
 
 }  // namespace Pelzo

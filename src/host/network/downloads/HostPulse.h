@@ -1,6 +1,6 @@
 #pragma once
 
-#include <cstddef>
+#include <cstdint>
 
 namespace Pelzo {
 
@@ -11,20 +11,25 @@ class HostPulse {
   /// Seconds. A tunnel takes half of them, and then a connection must come about.
   static constexpr double Patience = 40;
 
-  /// For a new request, and whenever something has come. The next connection need not wait, and has all the patience.
+  /// For a new request. The next connections need not wait, and have all the patience.
   void Restart();
-  void Note(std::size_t bytes);
+  void Note(std::int64_t newBytes);
   bool HasStopped() const;
 
   /// Once connections break off, the next begin at growing intervals. A host that is down could not come back under the
-  /// knocks of all its players.
+  /// knocks of all its players, and one that serves each of them singly may shut out who keeps asking for more.
   bool MayConnect() const;
   void NoteConnection();
-  void NoteBreak() { ++breaks; }
+  /// A file has come, so one more may follow at once.
+  void NoteArrival();
+  /// Tells what the connection had brought. Some lines only break often, and the next may follow at once.
+  void NoteBreak(std::int64_t newBytes);
 
  private:
-  std::size_t bytes = 0;
+  std::int64_t bytes = 0;
   double lastBeat = 0;
+  /// What came on connections that then broke off.
+  std::int64_t salvaged = 0;
   int breaks = 0;
   double restsUntil = 0;
 };
