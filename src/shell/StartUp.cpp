@@ -1,5 +1,6 @@
 #include "shell/StartUp.h"
 
+#include "host/content/AvailableGames.h"
 #include "host/errors/ErrorLogger.h"
 #include "host/network/link/NetworkManager.h"
 #include "host/network/link/SocketCosts.h"
@@ -146,7 +147,8 @@ Routine StartUp::FailWithoutGreeting() {
   co_await Seconds(Patience);
   if (!GameServer().Is(ServerProxyState::Ready)) co_return;
   splashOverdue = !splashScreenData && login == Login::NotYetDue;
-  if (splashOverdue || !HasAssetMap()) load.Fail();
+  // The catalogue comes after the map, and its attempts may each outlast a silent host.
+  if (splashOverdue || !AvailableGames::IsReady()) load.Fail();
 }
 
 void StartUp::AssetsFailedHandler() {

@@ -356,6 +356,7 @@ const Fault Faults[] = {
        script.Miss("splash", Script::Always);
      }},
     {"CatalogueMissing", [](Script& script) { script.Miss("application_appsettings", Script::Always); }},
+    {"CatalogueCutShort", [](Script& script) { script.CutShort("application_appsettings", Script::Always); }},
     {"ManifestCorrupt", [](Script& script) { script.Corrupt("manifest", Script::Always); }},
     {"AssetMapRefused", [](Script& script) { script.Refuse("application/assetMap", Script::Always); }},
     {"AssetMapUnanswered", [](Script& script) { script.Ignore("application/assetMap", Script::Always); }},
