@@ -1,5 +1,6 @@
 #include <fmt/ranges.h>
 
+#include "host/content/AssetBundleManager.h"
 #include "host/network/link/NetworkManager.h"
 #include "host/network/messages/NetworkData.h"
 #include "host/network/messages/ServerRequest.h"
@@ -157,6 +158,23 @@ TEST_F(Mediation, MessagesWaitForContentOnlyWhenTheServerSaysSo) {
   PushPreload("extra", false);
   Advance(1);
   EXPECT_THAT(lobby->heard, ElementsAre("PreloadAssets", "Next"));
+}
+
+TEST_F(Mediation, MessagesWaitForASilentHostOnlyOnce) {
+  server.script.CutShort("extra", Script::Always);
+  PushPreload("extra", false);
+  EXPECT_TRUE(AdvanceUntil([&] { return !lobby->heard.empty(); }, 45));
+  EXPECT_TRUE(TookError("keeps failing"));
+}
+
+TEST_F(Mediation, ContentThatAPhoneSleptThroughIsTriedAgain) {
+  server.script.Hold("extra");
+  server.script.Miss("extra");
+  PushPreload("extra", false);
+  Advance(1);
+  App().RunFrame(600);
+  EXPECT_TRUE(AdvanceUntil([&] { return !lobby->heard.empty(); }, 20));
+  EXPECT_EQ(AssetBundleManager::GetAssetBundleStatus("extra"), AssetBundleStatus::Loaded);
 }
 
 TEST_F(Mediation, AGameThatFailsToLoadReleasesTheWaitingMessagesFirst) {

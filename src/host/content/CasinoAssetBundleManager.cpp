@@ -1,5 +1,7 @@
 #include "host/content/CasinoAssetBundleManager.h"
 
+#include "host/network/downloads/HostPulse.h"
+
 namespace Pelzo {
 
 PELZO_REGISTER(CasinoAssetBundleManager);
@@ -19,7 +21,10 @@ void CasinoAssetBundleManager::Attempt(const std::string& group) {
 
 void CasinoAssetBundleManager::GroupLoadedHandler(const std::string& group, bool success) {
   GroupLoadRetry& retry = retries.at(group);
-  if (success || !IsActiveAndEnabled() || !Retries.AllowsAnother(++retry.failures)) return Report(group, success);
+  // An attempt outlasts a silent host for long, and the player's game stands still meanwhile.
+  const bool mayTakeLonger = Time().Scaled() - retry.askedAt < HostPulse::Patience;
+  const bool mayRetry = IsActiveAndEnabled() && mayTakeLonger && Retries.AllowsAnother(++retry.failures);
+  if (success || !mayRetry) return Report(group, success);
   retry.pause = After(Retries.PauseAfter(retry.failures), {this, [this, group] { Attempt(group); }});
 }
 

@@ -2,6 +2,7 @@
 
 #include "host/content/AssetBundleManager.h"
 #include "host/network/link/RetryPolicy.h"
+#include "runtime/core/Clock.h"
 
 namespace Pelzo {
 
@@ -22,6 +23,7 @@ class CasinoAssetBundleManager : public Component {
   struct GroupLoadRetry {
     AssetBundleManager::Paths paths;
     BundleLoadedCallback callbacks;
+    double askedAt = Time().Scaled();
     int failures = 0;
     RoutineHandle pause;
   };
