@@ -115,6 +115,19 @@ TEST_F(Offers, ASaleNeverStandsUnderTheClaimOfAnotherOfItsType) {
   EXPECT_EQ(TextOf("CoinStore_BonusSale/Slot1/Dollars"), "$1") << "A record without a skin keeps its type's last one.";
 }
 
+TEST_F(Offers, ASalesSkinGoesWithTheSaleEvenIfTheTypeStays) {
+  Stock({Product("a")});
+  Open(LobbyView::CoinStore);
+  Choose("CoinStore_Default/Close");
+  constexpr auto Sale =
+      R"("type": "Default", "assetId": "casino_sale_hotspecial/CoinStore_HalfPrice", "expiryTime": {})";
+  Stock({Product("a")}, fmt::format(Sale, In(5)));
+  Open(LobbyView::CoinStore);
+  EXPECT_TRUE(Seen("CoinStore_HalfPrice"));
+  Advance(7);
+  EXPECT_TRUE(Seen("CoinStore_Default"));
+}
+
 TEST_F(Offers, AStoreWithoutASkinLeavesTheLobbyFree) {
   Stock({Product("a")}, R"("type": "Odd")");
   Open(LobbyView::CoinStore);

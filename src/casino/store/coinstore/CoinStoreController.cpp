@@ -54,9 +54,14 @@ void CoinStoreController::Show(bool autoClose) {
 
 CoinStoreModel& CoinStoreController::Model() { return storeModel ? *storeModel : storeModel.emplace(); }
 
+AssetId CoinStoreController::WantedSkin() const {
+  return skinAsset.IsEmpty() ? SkinOfType(storeModel->Type) : skinAsset;
+}
+
 bool CoinStoreController::SkinFits() const {
-  return currentStoreView && currentStoreView->Type() == storeModel->Type &&
-         (skinAsset.IsEmpty() || skinAsset == shownAsset);
+  if (!currentStoreView || currentStoreView->Type() != storeModel->Type) return false;
+  const AssetId wanted = WantedSkin();
+  return wanted.IsEmpty() || wanted == shownAsset;
 }
 
 bool CoinStoreController::SaleIsOver() const {
@@ -101,9 +106,8 @@ void CoinStoreController::UpdateCurrentStore() {
 
 void CoinStoreController::ReplaceSkin() {
   Discard(currentStoreView);
-  shownAsset = skinAsset;
-  const AssetId skin = skinAsset.IsEmpty() ? SkinOfType(Model().Type) : skinAsset;
-  if (!skin.IsEmpty()) currentStoreView = templateLookup.Instantiate(skin, Owner());
+  shownAsset = WantedSkin();
+  if (!shownAsset.IsEmpty()) currentStoreView = templateLookup.Instantiate(shownAsset, Owner());
   CurrentSubComponent = currentStoreView.Get();
   if (currentStoreView) return Connect(*currentStoreView);
   ErrorLogger::Log(skinAsset.IsEmpty() ? "No asset found for this coin store type!" + Model().Type

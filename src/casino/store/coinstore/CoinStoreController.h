@@ -27,6 +27,8 @@ class CoinStoreController : public SubComponentManager, public IDataUpdate, publ
 
  private:
   CoinStoreModel& Model();
+  /// The one that the last record names, or else its type's own. Empty if there is neither.
+  AssetId WantedSkin() const;
   /// Whether there is a skin, and it is for the type of store that the model has. Sales of one type may name several.
   bool SkinFits() const;
   bool SaleIsOver() const;
@@ -48,7 +50,7 @@ class CoinStoreController : public SubComponentManager, public IDataUpdate, publ
   INetworkData defaultCoinStoreData;
   /// That of the last record. The model keeps an earlier record's, which would make a sale's skin outlast the sale.
   AssetId skinAsset;
-  /// That of the record for which the current skin was made.
+  /// That of the current skin.
   AssetId shownAsset;
 };
 
