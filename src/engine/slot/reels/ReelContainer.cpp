@@ -186,10 +186,11 @@ void ReelContainer::ReelHoldHandler(int, bool held) {
 
 Routine ReelContainer::WaitForSpin() {
   const int thisSpin = spinNumber;
-  while (remainingSpinTime > Clock::Tolerance) {
+  // This may begin inside a reel's own start or landing, which must be told before others land.
+  do {
     co_await NextFrame();
     remainingSpinTime -= Time().Delta();
-  }
+  } while (remainingSpinTime > Clock::Tolerance);
   while (!stopsAreKnown) co_await NextFrame();
 
   // These were slammed before their stops were known, or before their turn to start.

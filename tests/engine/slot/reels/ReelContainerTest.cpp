@@ -176,6 +176,19 @@ TEST_F(ReelSet, WheneverASlamOrAPressComesTheSpinEndsOnceOnItsStopsAndTheNextIsW
   }
 }
 
+TEST_F(ReelSet, APressAndThenASlamInTheWindUpEndTheSpinOnce) {
+  OpenThree("Reel*.bounceAnimation: ~");
+  for (int frames = 0; frames < 8; ++frames) {
+    reels->Spin();
+    Tap(*reels->Item(0));
+    Reply({1, 2, 3});
+    Step(frames);
+    reels->Slam();
+    Settle();
+    ASSERT_NO_FATAL_FAILURE(ExpectOneSpin()) << frames;
+  }
+}
+
 TEST_F(ReelSet, ASpinThatBeginsInsideTheSlamOfTheLastRunsItsFullTime) {
   OpenThree(NoClips);
   SpinTo({1, 1, 1});
