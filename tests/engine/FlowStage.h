@@ -85,7 +85,7 @@ InstantProbe: { components: [ProbeStep: { instant: true }] }
 Condition: { components: [ProbeCondition] })");
     }
     std::string yaml = name + ":\n  children:\n    ";
-    for (const char letter : probes) yaml += letter + std::string(": { template: Probe }\n    ");
+    for (const char letter : probes) yaml += fmt::format("{}: {{ template: Probe }}\n    ", letter);
     for (const char letter : children) yaml += letter == '\n' ? "\n    " : std::string(1, letter);
     Author(yaml);
     return *(scene = Place(name));
