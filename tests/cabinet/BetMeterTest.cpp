@@ -127,6 +127,17 @@ TEST_F(Bets, CrossingTheJackpotsStopAddsItsPremiumAndSaysSo) {
   EXPECT_FALSE(Shows("NotQualifiedToast"));
 }
 
+TEST_F(Bets, TheMeterShowsWhatIsChargedWhenTheJackpotsStopMoves) {
+  OpenMachineWithJackpotFrom(2);
+  cabinet.SetBetIndex(1);
+  for (const auto& [stop, wager] : {std::pair(1, "50"), {2, "40"}}) {
+    server.Deliver(
+        fmt::format(R"({{"command":"MaxBetStopUpdate","data":{{"casinoMinBetIndices":{{"Dice":{}}}}}}})", stop));
+    EXPECT_EQ(std::to_string(cabinet.GetCurrentDashConfiguration().TotalWager), wager);
+    EXPECT_EQ(Wager(), wager);
+  }
+}
+
 TEST_F(Bets, ALastGamesBetStaysForTheJackpotsButNotForAnotherPlayer) {
   for (const bool another : {false, true}) {
     cabinet.SetBetIndex(2);

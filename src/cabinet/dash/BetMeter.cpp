@@ -32,7 +32,7 @@ void BetMeter::SetBetIndex(int index) {
   if (IsMaxBet() != wasMaxBet) {
     for (DashButton* button : buttons->GetButtons(MaxBet)) button->ForgetPress();
   }
-  wagerLabel->SetText(Casino::CoinUtils::ConvertNumberToCoinString(GetCurrentTotalWager()));
+  ShowWager();
   UpdateBetButtons();
   if (IsActiveAndEnabled()) betMeterAnimator->Play("BetIncrement", 0);
   BetChangedEvent(currentBetIndex, IsMaxBet());
@@ -57,6 +57,8 @@ void BetMeter::SetMachine(const INetworkData& data, bool freePlay) {
 void BetMeter::SetProgressiveBetData(const INetworkData& data) {
   ladder.ReadQualifyingStops(data);
   UpdateTips();
+  // The premium may have come to the current bet, or left it.
+  if (ladder.CasinoProgressiveActive()) ShowWager();
 }
 
 void BetMeter::HideToasts() {
@@ -101,6 +103,10 @@ void BetMeter::AnnounceMove(int from, int to) {
     (qualifies ? *notQualifiedToast : *qualifiedToast).Hide();
   }
   if (to != from && to == ladder.TopIndex() && dash->ShownOrShowing()) maxBetTooltip->Show();
+}
+
+void BetMeter::ShowWager() {
+  wagerLabel->SetText(Casino::CoinUtils::ConvertNumberToCoinString(GetCurrentTotalWager()));
 }
 
 void BetMeter::UpdateBetButtons() {

@@ -52,6 +52,7 @@ class BetMeter : public Component {
   void ToggleNextUnlockTooltip();
 
   void AnnounceMove(int from, int to);
+  void ShowWager();
   void UpdateBetButtons();
   void ShowLimit(DashButtonType type, bool reached);
   void UpdateTips();
