@@ -221,12 +221,34 @@ TEST_F(Offers, APlayerWithoutCoinsIsOfferedTheFlaggedPackagesAndTheFirstOfTheRes
   };
   Stock({Product("a", "1"), Product("b", "2")});
   Open(LobbyView::CrashOut);
-  EXPECT_FALSE(Seen("Popup_CrashOut/Buy"));
+  EXPECT_FALSE(lobby.Run.IsPresenting());
   Stock({Product("a", "1"), Product("b", "2"), Product("c", "3")});
+  Open(LobbyView::CrashOut);
   EXPECT_EQ(shownPrices(), "$1$2$3");
   Stock({Product("a", "1"), Product("b", "2", R"("valueFlag": "BestValue")"), Product("c", "3"),
          Product("d", "4", R"("valueFlag": "MostPopular")")});
   EXPECT_EQ(shownPrices(), "$2$4$1");
+  Stock({Product("a", "1"), Product("b", "2")});
+  Settle();
+  EXPECT_FALSE(lobby.Run.IsPresenting());
+}
+
+TEST_F(Offers, OnceASaleIsOverAPlayerWithoutCoinsIsOfferedWhatTheStoreSells) {
+  const auto shelf = [](int price) {
+    return fmt::format("{}, {}, {}", Product("a", fmt::to_string(price)), Product("b"), Product("c"));
+  };
+  for (const bool isUpMeanwhile : {false, true}) {
+    Deliver("StoreInventoryUpdate",
+            fmt::format(R"({{"coinStore": {{"type": "Sale_100Extra", "expiryTime": {}, "inventory": [{}]}},
+                             "coinStoreDefault": {{"type": "Default", "inventory": [{}]}}}})",
+                        In(5), shelf(1), shelf(2)));
+    Open(LobbyView::CrashOut);
+    EXPECT_EQ(TextOf("Popup_CrashOut/Best/Dollars"), "$1");
+    if (!isUpMeanwhile) lobby.Views.Hide(LobbyView::CrashOut);
+    Advance(6);
+    if (!isUpMeanwhile) Open(LobbyView::CrashOut);
+    EXPECT_EQ(TextOf("Popup_CrashOut/Best/Dollars"), "$2");
+  }
 }
 
 TEST_F(Offers, TheStickerCardTellsDaysThenHoursAndIsEmptiedWhenItsTimeIsUp) {

@@ -47,10 +47,40 @@ void CrashOutPopup::Describe(Description<CrashOutPopup>& d) {
 
 void CrashOutPopup::UpdateData(const INetworkData& message) {
   if (message.Command() != ServerUpdates::StoreInventory) return;
-  if (const INetworkData inventory = message.At("data.coinStore.inventory")) ParseStoreInventory(inventory);
+  usualInventory = message.At("data.coinStoreDefault.inventory");
+  if (const INetworkData store = message.At("data.coinStore"); store["inventory"]) {
+    inventory = store["inventory"];
+    saleEnd = store.Try<std::int64_t>("expiryTime");
+  }
+  Refill();
 }
 
-void CrashOutPopup::ParseStoreInventory(const INetworkData& inventory) {
+void CrashOutPopup::Show(bool autoClose) {
+  Refill();
+  if (!CanBeRendered()) return ComponentHiddenEvent(*this);
+  OfferPopup::Show(autoClose);
+}
+
+bool CrashOutPopup::CanBeRendered() const {
+  return BestValueBundle->Owner().IsActive() || MostPopularBundle->Owner().IsActive();
+}
+
+void CrashOutPopup::FrameStep() {
+  if (SaleIsOver()) Refill();
+}
+
+bool CrashOutPopup::SaleIsOver() const { return saleEnd && Pelzo::CountdownClock::SecondsUntil(*saleEnd) == 0; }
+
+void CrashOutPopup::Refill() {
+  if (SaleIsOver()) {
+    inventory = usualInventory;
+    saleEnd.reset();
+  }
+  ParseStoreInventory();
+  if (ShownOrShowing() && !CanBeRendered()) Hide();
+}
+
+void CrashOutPopup::ParseStoreInventory() {
   Assortment assortment;
   if (inventory.Size() >= TotalBundles) {
     for (const INetworkData& record : inventory) assortment.Add(ProductRecord(record), TotalBundles);

@@ -14,14 +14,31 @@ class CrashOutPopup : public OfferPopup, public IDataUpdate {
 
   void UpdateData(const INetworkData& message) override;
 
+  using OfferPopup::Show;
+  /// With no packages to offer, it reports hidden at once.
+  void Show(bool autoClose) override;
+  bool CanBeRendered() const override;
+
+ protected:
+  /// A sale may end while its packages are up.
+  void FrameStep() override;
+
  private:
-  void ParseStoreInventory(const INetworkData& inventory);
+  bool SaleIsOver() const;
+  /// With what the store sells now.
+  void Refill();
+  void ParseStoreInventory();
 
   std::vector<Ref<CrashOutBundle>> RegularBundles;
   Ref<CrashOutBundle> MostPopularBundle, BestValueBundle;
   Ref<Object> MostPopularBadge, BestValueBadge;
   /// The fewest records that the offer needs, and the most without a flag that it uses.
   int TotalBundles = 3;
+
+  /// What the store sells, until when if that is a sale, and what it sells then.
+  INetworkData inventory;
+  std::optional<std::int64_t> saleEnd;
+  INetworkData usualInventory;
 };
 
 }  // namespace Pelzo::Casino
