@@ -67,6 +67,8 @@ struct House {
   /// With the points of a round, which a handler may raise.
   Hook<int&> ExperienceGained;
   Hook<int> LevelReached;
+  /// The player's VIP tier has risen, and the event that tells of it follows.
+  Hook<> TierReached;
   /// A friend has followed the player's invitation.
   Hook<> InvitationAccepted;
   /// Whether a title is open to a player who has not reached its level.

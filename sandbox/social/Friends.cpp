@@ -26,6 +26,7 @@ Friends::Friends(House& house, const WebHost& web, Thanks& thanks) : house(house
   });
   house.LoggedIn += {this, &Friends::RewardConnecting};
   house.Authenticated += {this, &Friends::Welcome};
+  house.TierReached += {this, &Friends::PromiseInviteBonus};
   house.Ticked += {this, &Friends::Tick};
 }
 
@@ -55,8 +56,13 @@ void Friends::RewardConnecting(Call& call) {
 
 void Friends::Welcome(Call& call) {
   if (IsNewDay(call.player)) StartDay(call.player);
-  house.players.Amend(call.player, {{"nextLevel", {{"inviteBonus", InviteBonusOf(call.player)}}}});
+  PromiseInviteBonus(call);
   call.data["gifting"] = GiftingOf(call.player);
+}
+
+// It depends on the player's tier.
+void Friends::PromiseInviteBonus(Call& call) {
+  house.players.Amend(call.player, {{"nextLevel", {{"inviteBonus", InviteBonusOf(call.player)}}}});
 }
 
 void Friends::Tick(Call& call) {

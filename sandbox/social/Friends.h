@@ -19,6 +19,7 @@ class Friends {
   Json Of(PlayerId player);
   void RewardConnecting(Call& call);
   void Welcome(Call& call);
+  void PromiseInviteBonus(Call& call);
   void Tick(Call& call);
 
   void SendGifts(Call& call) { Approach(call, "gifted", "Gift"); }

@@ -24,6 +24,7 @@ void VipClub::PromoteIfDue(Call& call) {
   if (record.at("vipLevel") == earned) return;
 
   house.players.Amend(call.player, {{"vipLevel", earned}});
+  house.TierReached(call);
   Json event = house.Sample("events/VIPLevelUp");
   event["data"]["endLevel"] = earned;
   house.events.StoreAndPush(call, event);

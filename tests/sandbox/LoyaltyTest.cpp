@@ -70,6 +70,13 @@ TEST_F(Regular, PointsRaiseTheTierOnceAndAGrantedTierStays) {
   EXPECT_EQ(rewards["vipXP"], 500);
 }
 
+TEST_F(Regular, AHigherTierPromisesMoreForAnInvitationAtOnce) {
+  Begin();
+  EXPECT_EQ(At(login, "player.nextLevel.inviteBonus"), 100'000);
+  Amend({{"vipXP", 100}});
+  EXPECT_THAT(Told(After(1000), "VIPLevelUp", "player.nextLevel.inviteBonus"), ElementsAre(110'000));
+}
+
 TEST_F(Regular, HintsComeOneToALevelFromTheSixthAndOnlyWhereTheyApply) {
   Begin();
   Amend({{"level", 4}, {"coins", 100'000'000}, {"loginEmail", "ann@example.com"}, {"alreadyMerged", false}});
