@@ -184,6 +184,19 @@ TEST_F(GiftsAndFriends, HelpIsGivenBackOnceAndOnlyToAFriendWhoCanStillGetAGift) 
   EXPECT_THAT(dialogs[0].recipients, ElementsAre("f1"));
 }
 
+TEST_F(GiftsAndFriends, HelpIsNotGivenBackToAFriendWhoHasHadAGiftMeanwhile) {
+  const auto& dialogs = Network().appRequests;
+  Arrive({GiftRecord("HelpGift", "h1", "f1"), GiftRecord("HelpGift", "h3", "f3")}, FriendRecords(3));
+  Open(GiftingTab::AskForHelp);
+  Deliver("gift/send", R"({"results": [{"fbId": "f1", "success": true}, {"fbId": "f3", "success": false}]})");
+  Settle();
+  EXPECT_FALSE(InRow(0, "Button_CTA/GiftBack").IsActive());
+  EXPECT_TRUE(InRow(1, "Button_CTA/GiftBack").IsActive());
+  for (const int row : {0, 1}) Tap(InRow(row));
+  ASSERT_EQ(dialogs.size(), 1);
+  EXPECT_THAT(dialogs[0].recipients, ElementsAre("f3"));
+}
+
 TEST_F(GiftsAndFriends, BeyondTheDaysLimitTheServerDecidesOnAFriendsGiftAndHelp) {
   Arrive({GiftRecord("Gift", "gift"), GiftRecord("HelpGift", "help")}, FriendRecords(0), "facebook", 0);
   for (const auto& [tab, row] : {std::pair{GiftingTab::CollectGifts, 1}, {GiftingTab::AskForHelp, 0}}) {

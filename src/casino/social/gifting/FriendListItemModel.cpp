@@ -63,7 +63,6 @@ FriendListItemModel FriendListItemModel::OfGift(GiftListItemType type, const INe
   row.ImageUrl = record.Text("fromAvatarUrl");
   row.UserLevel = record.Int("level");
   row.UserVIPTier = record.Try<std::string>("vipLevel");
-  row.GiftBackId = record.Text("fromFbId");
   return row;
 }
 

@@ -35,6 +35,8 @@ struct FriendListItemModel {
   std::optional<std::string> Description() const;
   /// Whether it can be collected without the social network.
   bool NeedsNoFriends() const { return Type == GiftListItemType::CollectCasinoGift || IsInviteReward(Type); }
+  /// Collecting help sends a gift back to the helper, unless they have had today's.
+  bool CanGiftBack() const { return Helper && Helper->CanSelect; }
 
   GiftListItemType Type;
   /// The friend's id, or the gift's.
@@ -51,9 +53,8 @@ struct FriendListItemModel {
   bool CanSelect = true;
   /// Its box is ticked.
   bool Selected = false;
-  /// Collecting help sends a gift back to the helper.
-  bool CanGiftBack = false;
-  std::string GiftBackId;
+  /// For help: the helper's own row, if they are among the friends who play.
+  std::shared_ptr<const FriendListItemModel> Helper;
 };
 
 /// A row is shared between its list and the view that shows it.

@@ -47,7 +47,7 @@ void CollectHelpListItem::Describe(Description<CollectHelpListItem>& d) {
 // A second press would open a second dialog for the gift back, so this button does follow its row.
 void CollectHelpListItem::ShowState(const FriendListItemModel& row) {
   using enum CollectGiftButtonSkin;
-  collectGiftButton->SetButtonSkin(row.CanGiftBack ? CollectAndGiftBack : Collect);
+  collectGiftButton->SetButtonSkin(row.CanGiftBack() ? CollectAndGiftBack : Collect);
   collectGiftButton->SetEnabledState(row.CanSelect);
 }
 

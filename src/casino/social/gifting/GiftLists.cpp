@@ -48,10 +48,7 @@ void GiftLists::ParseCollectGiftData(const INetworkData& gift) {
   if (!type) return;
   auto row = FriendListItemModel::OfGift(*type, gift);
   row.CanSelect = IsOffered(*type);
-  if (type == CollectHelp) {
-    const FriendRow helper = Find(sendGiftList, row.GiftBackId);
-    row.CanGiftBack = helper && helper->CanSelect;
-  }
+  if (type == CollectHelp) row.Helper = Find(sendGiftList, gift.Text("fromFbId"));
 
   FriendRows& list = IsHelp(*type) ? helpList : collectGiftList;
   if (type == CollectCasinoGift) {

@@ -87,7 +87,7 @@ void GiftingPopup::CollectGiftHandler(const std::string& giftId) {
   if (help) help->CanSelect = false;
   scrollList->RefreshRows();
   CollectGiftsEvent({giftId});
-  if (help && help->CanGiftBack) SocialNetwork().SendGifts({help->GiftBackId}, true);
+  if (help && help->CanGiftBack()) SocialNetwork().SendGifts({help->Helper->ItemId}, true);
 }
 
 void GiftingPopup::SendHelpHandler(const std::string& helpId, bool sendHelp) {
