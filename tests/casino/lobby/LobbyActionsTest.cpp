@@ -58,6 +58,25 @@ TEST_F(Actions, SpinToWinSaysFarewellWhenItIsOpenedAfterItsEnd) {
   EXPECT_THAT(ended, ElementsAre(ExpiringPromoTypes::SpinToWin));
 }
 
+TEST_F(Actions, AnInvitationThatHasRunOutGoesWhenTheGiftsAreOpened) {
+  std::vector<ExpiringPromoTypes> ended;
+  lobby.Actions.PromotionEndedEvent += {this, [&](ExpiringPromoTypes type) { ended.push_back(type); }};
+  LogIn(R"({"serverTime": 5000})");
+  Deliver("TriggerPromoInviteFriendsProgressPopup",
+          fmt::format(R"({{"expiryTime": {}}})", CasinoModel::ServerTime() + 2000));
+  lobby.Actions.ShowGifting(GiftingTab::CollectGifts);
+  CloseAll();
+  EXPECT_THAT(ended, IsEmpty());
+
+  Advance(4);
+  lobby.Actions.CarouselItemSelectHandler(Promotion("PromoInvite"));
+  EXPECT_EQ(Up(), LobbyView::Gifting);
+  EXPECT_THAT(ended, ElementsAre(ExpiringPromoTypes::InviteFriends));
+  Deliver("Anything");
+  CloseAll();
+  EXPECT_EQ(ended.size(), 1u);
+}
+
 TEST_F(Actions, AnOnboardingButtonActsAndClosesItsPopup) {
   const std::tuple<const char*, std::optional<LobbyView>, Texts> cases[] = {
       {"AddEmail", LobbyView::AccountManagement, {}},   {"CasinoHost", LobbyView::VipRewards, {}},

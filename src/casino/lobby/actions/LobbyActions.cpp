@@ -19,7 +19,7 @@ void LobbyActions::ShowDeal() {
 }
 
 void LobbyActions::ShowGifting(GiftingTab tab) {
-  SetGiftingTab(tab);
+  PrepareGifting(tab);
   lobby.Popups.Show(LobbyView::Gifting);
 }
 
@@ -37,6 +37,14 @@ void LobbyActions::CheckPromoSpinToWinState() {
   const auto promotion = CasinoModel::GetPromoSpinToWinModel();
   if (promotion && promotion->CheckPromoExpiration()) return SpinToWinTimeExpiredHandler();
   ShowPromotion(LobbyView::PromoSpinToWin);
+}
+
+// Its time may have run out since the last message.
+void LobbyActions::CheckPromoInviteFriendState() {
+  const auto promotion = CasinoModel::GetPromoInviteFriendsModel();
+  if (!promotion || !promotion->CheckPromoExpiration()) return;
+  promotion->End();
+  PromotionEndedEvent(ExpiringPromoTypes::InviteFriends);
 }
 
 // When the model has ended the promotion already, the host has nothing to show and reports hidden.
@@ -62,7 +70,7 @@ void LobbyActions::QueueInPlaceOf(LobbyView view, std::shared_ptr<IEventData> ev
 }
 
 void LobbyActions::QueueGifting(GiftingTab tab) {
-  SetGiftingTab(tab);
+  PrepareGifting(tab);
   lobby.Queue.Add(TriggerGiftingPopupEvent());
 }
 
@@ -105,7 +113,8 @@ void LobbyActions::PrepareDeal() {
   if (deal && lobby.Model.Player()) deal->SetVipLevel(lobby.Model.Player()->VipLevel);
 }
 
-void LobbyActions::SetGiftingTab(GiftingTab tab) {
+void LobbyActions::PrepareGifting(GiftingTab tab) {
+  CheckPromoInviteFriendState();
   if (auto* gifting = lobby.Views.Find<IGiftingPopup>(LobbyView::Gifting)) gifting->SetTabState(tab);
 }
 

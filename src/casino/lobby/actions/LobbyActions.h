@@ -61,7 +61,9 @@ class LobbyActions : public Tracked {
   void PrepareDeal();
 
  private:
-  void SetGiftingTab(GiftingTab tab);
+  /// Puts the popup on that tab. The invitation promotion, which leads there, ends now if its time is up.
+  void PrepareGifting(GiftingTab tab);
+  void CheckPromoInviteFriendState();
 
   Lobby& lobby;
 };
