@@ -299,6 +299,18 @@ TEST_F(TopHud, InAutoPlayTheMaxBetIndicatorCelebratesAsSoonAsTheLevelsPopupHasGo
   EXPECT_TRUE(IndicatorIsIn(MaxBetKapowIndicator::UnlockedAnimation));
 }
 
+TEST_F(TopHud, WhoIsSentHomeBeforeTheMaxBetIndicatorCelebratesSeesThatInTheNextGame) {
+  EnterGame();
+  host.SpinSequenceStarted(0, true);
+  ReachLevel(5);
+  Advance(1);
+  Deliver("machine/exit");
+  Advance(1);
+  EXPECT_TRUE(IndicatorIsIn(MaxBetKapowIndicator::LobbyAnimation));
+  EnterGame("Gems");
+  EXPECT_TRUE(IndicatorIsIn(MaxBetKapowIndicator::UnlockedAnimation));
+}
+
 TEST_F(TopHud, TheDropdownHasARowForEachWholeReward) {
   const std::pair<const char*, Texts> cases[] = {
       {R"({"completionMachineUnlocked": [{"type": "ComingSoon", "machineId": "Gems"}, null, {}],

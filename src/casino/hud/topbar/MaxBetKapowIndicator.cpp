@@ -40,7 +40,11 @@ void MaxBetKapowIndicator::ForgetPlayer() {
 
 void MaxBetKapowIndicator::UpdateVisualState(bool stateChange) {
   if (IsLocked()) return Enter(LockedAnimation);
-  if (!ApplicationState::Instance().InGame()) return Restart(LobbyAnimation);
+  if (!ApplicationState::Instance().InGame()) {
+    // Who was sent home before it could celebrate sees that in the next game.
+    delayUnlockAnimation.Stop();
+    return Restart(LobbyAnimation);
+  }
   if (unlockAnimationPlayed != false) return ShowBet(stateChange);
   if (!delayUnlockAnimation.IsRunning()) Run(delayUnlockAnimation, ShowUnlockAnimation());
 }
