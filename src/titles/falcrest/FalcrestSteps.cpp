@@ -31,6 +31,9 @@ class FalcrestDelayedAnyWinAnimation : public InstantStep, public ICleanup {
     winsForwarder->ForwardWins += {this, [this](const WinList& wins) { hasWins = !wins.empty(); }};
   }
 
+  /// As when the rules open: the clip stops there, and nothing would move it on afterwards.
+  void DisableStep() override { Cleanup(); }
+
   void Act() override {
     if (!std::exchange(hasWins, false)) return;
     CleanUpAfter(otherElementsToCleanupOnDelay);
