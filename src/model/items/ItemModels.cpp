@@ -30,6 +30,6 @@ BannerModel::BannerModel(const INetworkData& record)
     : Id(record.Text("id")), Asset(record.Asset()), Type(record.Text("type")) {}
 
 ToastBaseModel::ToastBaseModel(const INetworkData& message)
-    : Type(message.Command()), AssetId(Type), Data(message["data"]) {}
+    : Type(message.Command()), AssetId(Type), Data(message["data"]), CanGiftBack(Data.Bool("canGift")) {}
 
 }  // namespace Pelzo::Casino

@@ -72,6 +72,8 @@ struct ToastBaseModel {
   /// The name of the toast's template, which is its type.
   std::string AssetId;
   INetworkData Data;
+  /// For a gift: its sender can still get one today.
+  bool CanGiftBack;
 };
 
 }  // namespace Pelzo::Casino

@@ -98,6 +98,21 @@ TEST_F(Toasts, AGiftIsCollectedOnceHoweverOftenItIsTappedAndNotBeyondTheLimit) {
   EXPECT_EQ(TakeAsked(), Texts{"send gift/collect"});
 }
 
+TEST_F(Toasts, AFriendWhoHasHadAGiftMeanwhileIsOfferedNoneInReturn) {
+  Connect();
+  for (const bool isUpMeanwhile : {false, true}) {
+    if (!isUpMeanwhile) lobby.Locks.Take({Lock::Popup});
+    Deliver("GiftReceived", R"({"id": "a", "fromFbId": "f1", "canGift": true})");
+    Settle();
+    EXPECT_EQ(Up() != nullptr, isUpMeanwhile);
+    Deliver("gift/send", R"({"results": [{"fbId": "f1", "success": true}]})");
+    lobby.Locks.Release({Lock::Popup});
+    Settle();
+    EXPECT_FALSE(Card().FindChild("Button/GiftBack")->IsActive());
+    Advance(8);
+  }
+}
+
 TEST_F(Toasts, AFriendWearsTheirTierAndNoneThatTheServerDoesNotName) {
   Connect();
   for (const auto& [data, tier] : {std::pair{R"({"id":"a","vipLevel":"Gold"})", true}, {R"({"id":"b"})", false}}) {

@@ -47,7 +47,7 @@ void CollectGift(Lobby& lobby, const ToastBaseModel& toast) { lobby.Send(Collect
 
 void CollectGiftAndGiveBack(Lobby& lobby, const ToastBaseModel& toast) {
   CollectGift(lobby, toast);
-  if (!toast.Data.Bool("canGift")) return;
+  if (!toast.CanGiftBack) return;
   ExternalServicesManager::Instance().GetFacebookProxy().SendGifts({toast.Data.Text("fromFbId")}, true);
 }
 

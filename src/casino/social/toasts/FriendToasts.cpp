@@ -64,7 +64,7 @@ class GiftReceivedToast : public FriendToast {
   void SetDataModel(const ToastBaseModel& model) override {
     FriendToast::SetDataModel(model);
     using enum CollectGiftButtonSkin;
-    collectGiftButton->SetButtonSkin(model.Data.Bool("canGift") ? CollectAndGiftBack : Collect);
+    collectGiftButton->SetButtonSkin(model.CanGiftBack ? CollectAndGiftBack : Collect);
     profileImage->Prefetch();
   }
 

@@ -14,7 +14,7 @@ class ToastBase : public AnimatedComponent, public IClickTarget {
 
   Event<> ClickEvent;
 
-  /// Fills it in, while it is still hidden.
+  /// Fills it in, and again if the model changes while it is up.
   virtual void SetDataModel(const ToastBaseModel&) {}
   /// Whether it has what it needs to be shown.
   virtual bool IsReady() const { return true; }

@@ -56,6 +56,7 @@ void ToastController::UpdateData(const INetworkData& message) {
   const INetworkData data = message["data"];
   if (IsOneOf(command, ServerCommands::Logins)) facebookConnected = command == ServerCommands::LoginFacebook;
   if (command == ServerCommands::CollectGifts || command == ServerCommands::SendHelp) SetGifting(data);
+  if (command == ServerCommands::SendGifts) GiftsSentHandler(data);
   if (data["gifting"]) RestrictCollectingGifts(data.Int("gifting.numAllowedToCollect", -1) == 0);
 
   const ToastKind* kind = KindOfToast(command);
@@ -88,6 +89,19 @@ void ToastController::SetGifting(const INetworkData& data) {
   if (const auto allowed = data.Try<int>("numAllowedToCollect")) RestrictCollectingGifts(*allowed == 0);
 }
 
+/// Whoever has had today's gift in the popup gets none in return, be their toast up or still waiting.
+void ToastController::GiftsSentHandler(const INetworkData& data) {
+  const auto hasHadOne = [&](const ToastBaseModel& toast) {
+    return std::ranges::any_of(data["results"], [&](const INetworkData& result) {
+      return result.Bool("success") && result.Text("fbId") == toast.Data.Text("fromFbId");
+    });
+  };
+  for (ToastBaseModel& toast : toastQueue) toast.CanGiftBack &= !hasHadOne(toast);
+  if (!currentToast || !current->CanGiftBack || !hasHadOne(*current)) return;
+  current->CanGiftBack = false;
+  currentToast->SetDataModel(*current);
+}
+
 void ToastController::HandleFacebookLogout() {
   facebookConnected = false;
   std::erase_if(toastQueue,
@@ -105,30 +119,31 @@ Routine ToastController::ExecuteQueue() {
       co_await NextFrame();
       continue;
     }
-    const ToastBaseModel model = toastQueue.front();
+    current = toastQueue.front();
     toastQueue.pop_front();
-    const AssetId id(fmt::format("{}/{}", CasinoAssetBundles::CasinoElements1, KindOfToast(model.Type)->templateName));
+    const AssetId id(
+        fmt::format("{}/{}", CasinoAssetBundles::CasinoElements1, KindOfToast(current->Type)->templateName));
     currentToast = templates.Instantiate(id, Owner());
     if (!currentToast) {
-      ErrorLogger::Log("Unable to find toast with assetId " + model.Type);
+      ErrorLogger::Log("Unable to find toast with assetId " + current->Type);
       continue;
     }
-    co_await Present(model);
+    co_await Present();
     currentToast->Owner().Destroy();
   }
 }
 
-Routine ToastController::Present(ToastBaseModel model) {
-  currentToast->SetDataModel(model);
+Routine ToastController::Present() {
+  currentToast->SetDataModel(*current);
   currentToast->RestrictCollectingGifts(restrictGiftCollection);
   for (int waited = 0; !currentToast->IsReady(); ++waited) {
     if (waited == MaxProfileImageCheck) co_return;
     co_await Seconds(1);
   }
-  untilClicked.Add(currentToast->ClickEvent, {this, [this, model] {
+  untilClicked.Add(currentToast->ClickEvent, {this, [this] {
                                                 untilClicked.Clear();
                                                 currentToast->Hide();
-                                                ToastClickEvent(model);
+                                                ToastClickEvent(ToastBaseModel(*current));
                                               }});
   currentToast->Show();
   co_await AutoCloseToast();

@@ -26,8 +26,9 @@ class ToastController : public Component, public ILobbyFeature {
 
  private:
   void SetGifting(const INetworkData& data);
+  void GiftsSentHandler(const INetworkData& data);
   Routine ExecuteQueue();
-  Routine Present(ToastBaseModel model);
+  Routine Present();
   Routine AutoCloseToast();
 
   /// Seconds for which a toast stays.
@@ -37,7 +38,9 @@ class ToastController : public Component, public ILobbyFeature {
 
   std::deque<ToastBaseModel> toastQueue;
   TemplateCache<ToastBase> templates;
+  /// The one that is up, or on its way.
   Ref<ToastBase> currentToast;
+  std::optional<ToastBaseModel> current;
   RoutineHandle showing;
   Subscriptions untilClicked;
   /// No further toast starts, and the one that is up stays until it is tapped. Afterwards it gets its whole time anew.
