@@ -18,8 +18,12 @@ constexpr float AnswerSeconds = 30;
 
 IServerProxy& GameServer() { return NetworkManager::SelectProxy(ServerProxy::RGS); }
 
-/// The lobby locks Home for a bonus unless the last reply led from the base game to the base game. With no such reply,
-/// or with a broken one, it would wait for a bonus that never comes.
+void NoteWhereItLeads(const SpinReply& spin, const std::string& mainScene) {
+  Casino::ApplicationState::Instance().NoteSpinResult(spin.Scene() == mainScene, spin.NextScene() == mainScene);
+}
+
+/// The lobby locks Home for a bonus unless the last reply that it has heard led from the base game to the base game.
+/// With no such reply, a broken one, or one that it hears too late, it would wait for a bonus that never comes.
 void RuleOutBonusIfStaying(const TransitionController& scenes, const std::string& mainScene) {
   if (scenes.CurrentSceneName() != mainScene || scenes.SceneChangePending()) return;
   Casino::ApplicationState::Instance().RuleOutBonus();
@@ -55,6 +59,7 @@ void GameController::WakeStep() {
   lostPlays.emplace(gameName, *transitionController, GameServer());
   GameServer().ServerMessageEvent += {this, &GameController::UpdateData};
   GameServer().ServerErrorEvent += {&*deadEnds, &DeadEndWatch::NoteRefusal};
+  Casino::ApplicationState::Instance().BonusPendingChangedEvent += {this, &GameController::BonusPendingHandler};
   Instance<ICabinetManager>().ShowGameInfoEvent += {this, &GameController::ShowGameRules};
   transitionController->LoadedScenes().AllScenesLoaded += {this, &GameController::AllScenesLoadedHandler};
   transitionController->BeginChangeScenes += Relay(this, BeginChangeScenes);
@@ -135,10 +140,7 @@ void GameController::MachineInfoHandler(const INetworkData& message) {
   const bool pending = lastSpin && machineInfo["PowerHitData"];
   sceneAfterPowerhitPresentationComplete = pending ? lastSpin.NextScene() : "";
   // The program may have been ended since that reply came.
-  if (pending) {
-    Casino::ApplicationState::Instance().NoteSpinResult(lastSpin.Scene() == thisSceneName,
-                                                        lastSpin.NextScene() == thisSceneName);
-  }
+  if (pending) NoteWhereItLeads(lastSpin, thisSceneName);
 
   const std::string start = pending ? lastSpin.Scene() : lastSpin.NextScene();
   if (!start.empty()) transitionController->PrepareSceneTransition(start);
@@ -152,8 +154,9 @@ void GameController::SpinHandler(const SpinReply& spin) {
   if (spin) {
     transitionController->PrepareSceneTransition(spin.NextScene().empty() ? spin.Scene() : spin.NextScene());
     ForwardToAll({betInfoForwarder}, spin.Node());
+    // The lobby may hear of it only when its content is there.
+    NoteWhereItLeads(spin, thisSceneName);
   }
-  RuleOutBonusIfStaying(*transitionController, thisSceneName);
   deadEnds->NoteReply(spin);
   lostPlays->NoteReply(spin);
 }
@@ -162,6 +165,15 @@ void GameController::TransitionFinishedHandler(const std::string& scene) {
   // While the game loads, the scene to go on with may still have to be named.
   if (hasFinishedLoading) RuleOutBonusIfStaying(*transitionController, thisSceneName);
   FinishedTransition(scene);
+}
+
+/// The lobby has heard of a reply, perhaps long after the game. One that has just come leads to a switch by the next
+/// frame, and the end of a way back in rules the bonus out by itself.
+void GameController::BonusPendingHandler() {
+  After(0, {this, [this] {
+              if (!hasFinishedLoading || transitionController->SceneTransitionInProgress()) return;
+              RuleOutBonusIfStaying(*transitionController, thisSceneName);
+            }});
 }
 
 void GameController::AllScenesLoadedHandler() {

@@ -49,6 +49,7 @@ class GameController : public Component, public IGameController, public IDataUpd
   void SpinHandler(const SpinReply& spin);
   void AllScenesLoadedHandler();
   void TransitionFinishedHandler(const std::string& scene);
+  void BonusPendingHandler();
   void RulesClosedHandler();
 
   std::string thisSceneName = "BaseGame";

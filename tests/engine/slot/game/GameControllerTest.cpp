@@ -122,6 +122,30 @@ TEST_F(SlotGames, AReplyWithoutAWayOnThatComesFromTheBaseGameLeadsThereAndLeaves
   EXPECT_FALSE(Casino::ApplicationState::Instance().IsBonusPending());
 }
 
+TEST_F(SlotGames, ABonusIsPendingBeforeTheLobbyHearsOfIt) {
+  Load(R"("lastSpin":)" + Spin("BaseGame", "BaseGame"));
+  PlayUntilLanded(Spin("BaseGame", "FreeGames"));
+  EXPECT_TRUE(Casino::ApplicationState::Instance().IsBonusPending());
+}
+
+TEST_F(SlotGames, ABonusThatTheLobbyHearsOfOnlyWhenItIsOverLocksNothingOnceTheBaseGameIsBack) {
+  baseSet = "Scene/In.instant: false";
+  Load(R"("lastSpin":)" + Spin("BaseGame", "FreeGames"));
+  PlayUntilLanded(Spin("FreeGames", "BaseGame"));
+  Probe("Post", "FreeGames").Complete();
+  ASSERT_TRUE(AdvanceUntil([] { return Transitions().CurrentSceneName() == "BaseGame"; }));
+  auto& state = Casino::ApplicationState::Instance();
+  state.RuleOutBonus();
+  for (const bool isBack : {false, true}) {
+    state.NoteSpinResult(true, false);
+    state.NoteSpinResult(false, true);
+    Step(2);
+    EXPECT_EQ(state.IsBonusPending(), !isBack);
+    if (!isBack) Probe("In").Complete();
+    EXPECT_FALSE(state.IsBonusPending());
+  }
+}
+
 TEST_F(SlotGames, ABonusThatIsOverThoughItsLastReplyLeadsBackToItIsLeft) {
   freeSet = "Scene.controlMainPlayButton: true";
   Load(R"("lastSpin":)" + Spin("BaseGame", "FreeGames"));
