@@ -92,7 +92,7 @@ void Lobby::UpdateData(const INetworkData& message) {
   Model.UpdateData(message);
   Balance.HoldBack(message, ownedBefore);
   commands.Dispatch(*this, message);
-  Balance.HideQueuedCoins();
+  Balance.HideExcess();
   Queue.ExecuteEventQueue();
 }
 

@@ -36,8 +36,9 @@ class LobbyBalance : public Tracked {
   /// A game that is still up is about to close, so nothing of it is held back.
   void ShowAtLogin(float duration = BalanceTally::DefaultRollupDuration);
   void ShowLevel();
-  /// Takes back, at once, coins that a login has shown and an event after it turns out to bring.
-  void HideQueuedCoins();
+  /// After every message: takes back, at once, coins that are shown and turn out not to be the player's yet, as those
+  /// of an event that follows its login.
+  void HideExcess();
 
   // A spin.
 
@@ -58,7 +59,8 @@ class LobbyBalance : public Tracked {
   std::int64_t Shown() const { return shown; }
 
  private:
-  std::int64_t Hidden() const { return std::max(unseen.value_or(0), model.CoinsWitheldByGame); }
+  void EndSpin();
+  std::int64_t Hidden() const;
   /// What is hidden, as a balance below zero is reported with it.
   std::string Withheld() const;
   void Announce(const BalanceTally& tally, std::int64_t hidden, std::string_view hiddenText);
@@ -67,6 +69,11 @@ class LobbyBalance : public Tracked {
   const LobbyLocks& locks;
   /// What a spin's roll-up will show, with all that the game withholds. Absent while no roll-up is due.
   std::optional<std::int64_t> unseen;
+  // While messages wait for content, the lobby hears of a spin long after the game.
+  /// What the spin under way has cost, until then.
+  std::int64_t stake = 0;
+  /// What those before it have cost, of which it has yet to hear.
+  std::int64_t untold = 0;
   std::int64_t shown = 0;
 };
 

@@ -42,6 +42,35 @@ TEST_F(Spins, TheBalanceDropsByTheWagerAndCountsUpWithTheRollUp) {
   EXPECT_EQ(lobby.Balance.Shown(), 507);
 }
 
+TEST_F(Spins, AStakeIsTakenBackWhenTheReplyHasWaitedForContentUntilAfterTheRollUp) {
+  host.SpinSequenceStarted(100, false);
+  host.UpdateCoinBalance(1);
+  Deliver("machine/spin", R"({"player": {"coins": 940}})");
+  EXPECT_EQ(lobby.Balance.Shown(), 940);
+}
+
+TEST_F(Spins, AStakeStaysGoneWhileItsReplyWaitsForContentThoughTheNextSpinIsRefusedAndThePlayerLeaves) {
+  host.SpinSequenceStarted(600, false);
+  host.UpdateCoinBalance(1);
+  host.SpinSequenceComplete(true);
+  // Only a win of which the lobby has yet to hear can pay for this one, so that is no error.
+  host.SpinSequenceStarted(600, false);
+  Refuse("machine/spin");
+  EXPECT_EQ(lobby.Balance.Shown(), 400);
+  lobby.Games.QuitGame();
+  EXPECT_EQ(lobby.Balance.Shown(), 400);
+  Deliver("machine/spin", R"({"player": {"coins": 5400}})");
+  EXPECT_EQ(lobby.Balance.Shown(), 5400);
+}
+
+TEST_F(Spins, AReplyThatHasWaitedForContentNeverLowersTheBalanceByCoinsThatFollowWithTheNext) {
+  host.SpinSequenceStarted(100, false);
+  host.UpdateCoinBalance(0);
+  host.WitholdCoinsFromPlayerBalance(50);
+  Deliver("machine/spin", R"({"player": {"coins": 900}})");
+  EXPECT_EQ(lobby.Balance.Shown(), 900);
+}
+
 TEST_F(Spins, QueuedAndWithheldCoinsAreLeftOutButNeverShowBelowZero) {
   host.SuppressEventQueueExecution();
   DeliverEvent("LevelUp", R"({"totalCoinRewards": 300})");
