@@ -77,6 +77,7 @@ void Auditor::Hear(Sandbox::PlayerId player, const Json& message) {
   for (const char* path : {"data.appToken", "passThrough.eventId"}) {
     if (const std::string thing = TextAt(message, path); !thing.empty()) belongings[thing] = {player, command};
   }
+  if (outing.MayMessagesWait()) NoteWaiting(message);
 
   if (Awards.contains(command)) Enter(account, id, {command, CoinsAt(message, Awards.at(command))});
   if (IsOneOf(command, Logins)) outing.Note(fmt::format("$ Player {} is in.", player));
@@ -91,6 +92,13 @@ void Auditor::Hear(Sandbox::PlayerId player, const Json& message) {
     const std::string day = fmt::format("day {}", CoinsAt(message, "data.serverTime") / Sandbox::Day);
     Enter(account, day, {"daily bonus", CoinsAt(message, "data.delivered.total")});
   }
+}
+
+void Auditor::NoteWaiting(const Json& message) {
+  waiting.insert(TextAt(message, "passThrough.eventId"));
+  std::map<std::string, std::int64_t> gifts;
+  NoteGifts(message, gifts);
+  for (const auto& [gift, coins] : gifts) waiting.insert(gift);
 }
 
 void Auditor::HearSpin(Account& account, const Json& message) {
@@ -162,12 +170,14 @@ void Auditor::CheckRequests() {
     belongings.try_emplace(request.requestId, sender, request.command);
     const std::string title = request.Param("machineId");
     if (request.command == ServerCommands::GetMachineInfo) titlesOpenedBy[title] = sender;
+    // Until the lobby hears of a login, it goes on for the last player.
+    if (outing.MayMessagesWait()) continue;
     if (IsOneOf(request.command, ServerCommands::Spins) && titlesOpenedBy[title] != sender) {
       Log::Error("Player {} has spun in {}, which player {} has opened.", sender, title, titlesOpenedBy[title]);
     }
     for (const std::string& id : ThingsNamedIn(request)) {
       const auto thing = belongings.find(id);
-      if (thing == belongings.end() || thing->second.owner == sender) continue;
+      if (thing == belongings.end() || thing->second.owner == sender || waiting.contains(id)) continue;
       Log::Error("Player {} has sent \"{}\" for a \"{}\" that belongs to player {}.", sender, request.command,
                  thing->second.what, thing->second.owner);
     }

@@ -47,6 +47,7 @@ class Auditor : public Tracked {
 
   void Hear(Sandbox::PlayerId player, const Sandbox::Json& message);
   const Sandbox::Request& RequestOf(const std::string& id) const;
+  void NoteWaiting(const Sandbox::Json& message);
   void HearSpin(Account& account, const Sandbox::Json& message);
   void HearGifts(Account& account, const Sandbox::Json& message);
   void Enter(Account& account, const std::string& id, Entry entry);
@@ -60,6 +61,9 @@ class Auditor : public Tracked {
   std::map<Sandbox::PlayerId, Account> accounts;
   /// Each session, request, event and gift, by its id.
   std::map<std::string, Belonging> belongings;
+  /// The events and gifts that were told while messages may have waited for content. Whoever has logged in meanwhile
+  /// takes them for their own, but the server does not, and tells their owner again.
+  std::set<std::string> waiting;
   std::size_t requestsChecked = 0;
   /// The ids of requests.
   std::set<std::string> refused;

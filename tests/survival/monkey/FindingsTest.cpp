@@ -4,6 +4,8 @@
 
 #include "casino/lobby/Lobby.h"
 #include "devtools/plays/ObjectPath.h"
+#include "devtools/plays/titles/Skeptic.h"
+#include "integration/ICabinetManager.h"
 #include "tests/survival/monkey/WayHome.h"
 
 namespace Pelzo::Plays {
@@ -66,6 +68,26 @@ TEST(Findings, AnAwardThatFallsDueInABonusComesWithItsPopupAndNeverLowersTheBala
     return false;
   });
   EXPECT_TRUE(std::ranges::is_sorted(shown)) << testing::PrintToString(shown);
+  gambler.CheckBalance();
+}
+
+// The game hears each reply at once, and the lobby only when its content is there.
+TEST(Findings, ABonusThatTheLobbyHearsOfTooLateLeavesAWayHomeAndGivesNoStakeBack) {
+  Outing outing(1, "high-roller");
+  const Skeptic skeptic(outing.actor.theatre);
+  Gambler gambler(outing.actor, "Sollux");
+  gambler.LogIn(), gambler.Open(), gambler.FinishRound();
+  outing.HoldMessages(9, true);
+  outing.actor.Wait(0.5);
+  gambler.Spin("Wheel.Coins");
+  const auto countsWinBackInBaseGame = [&] {
+    const auto& cabinet = Instance<ICabinetManager>();
+    return !gambler.Round().open && cabinet.WhoseTurn() == Turn::Player && cabinet.WinAnimationPlaying();
+  };
+  ASSERT_TRUE(gambler.PlayUntil(countsWinBackInBaseGame));
+  outing.Script().Clear();
+  outing.actor.Server().ReleaseHeldFiles();
+  gambler.FinishRound();
   gambler.CheckBalance();
 }
 

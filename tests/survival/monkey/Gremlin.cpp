@@ -30,6 +30,7 @@ const Gremlin::Prank Gremlin::Pranks[] = {
     {3, "a reply will be lost", [](Gremlin& g) { g.script.Withhold(g.AnyCommand()); }},
     {4, "a request will be refused", [](Gremlin& g) { g.script.Refuse(g.AnyCommand()); }},
     {4, "free games will be refused", [](Gremlin& g) { g.RefuseFreeGames(); }},
+    {6, "the lobby's messages wait for new content", [](Gremlin& g) { g.HoldMessages(); }},
     {2, "the server's clock jumps", [](Gremlin& g) { g.MoveClock(); }},
     {1, "the store changes its answer", [](Gremlin& g) { g.UpsetStore(); }},
     {3, "the server sends the player home",
@@ -78,6 +79,13 @@ void Gremlin::CutOff() {
 
 // Most paid spins ask for an outcome, which is another command. Refusals in a row meet a client that mends the first.
 void Gremlin::RefuseFreeGames() { script.Refuse(std::string(ServerCommands::GetSpinResult), 1 + outing.dice.Below(3)); }
+
+void Gremlin::HoldMessages() {
+  const int tries = outing.dice.Between(1, 4);
+  const bool isSilent = outing.dice.OneIn(2);
+  outing.Note(fmt::format("  until {} tries have {}", tries, isSilent ? "had no answer" : "failed"));
+  outing.HoldMessages(tries, isSilent);
+}
 
 // The longest stalls outlast the client's patience.
 void Gremlin::Stall() {

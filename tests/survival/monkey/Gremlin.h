@@ -26,6 +26,7 @@ class Gremlin : public Tracked {
   std::string AnyCommand();
   void CutOff();
   void RefuseFreeGames();
+  void HoldMessages();
   void Stall();
   /// In seconds. The longest outlast the player's patience, and some of the client's.
   double AnyDelay();

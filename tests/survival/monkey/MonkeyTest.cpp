@@ -16,7 +16,8 @@ namespace {
 
 constexpr const char* Scenarios[] = {"man-about-town", "first-visit", "man-about-town", "high-roller", "broke"};
 /// The errors that the gremlin's faults explain.
-constexpr const char* ExplainedErrors[] = {"The script refuses this.", "ERROR LOADING", "The server does not go on in"};
+constexpr const char* ExplainedErrors[] = {"The script refuses this.", "ERROR LOADING", "The server does not go on in",
+                                           "so the messages go on without it"};
 
 class APlayerWhoDoesAnything : public testing::TestWithParam<int> {
  protected:

@@ -6,6 +6,7 @@
 #include "casino/lobby/Lobby.h"
 #include "devtools/plays/Clues.h"
 #include "devtools/plays/ObjectPath.h"
+#include "host/content/AssetBundleManager.h"
 #include "integration/ICasinoLoader.h"
 #include "integration/IGameLayer.h"
 #include "runtime/content/Scenes.h"
@@ -34,6 +35,15 @@ Outing::Outing(unsigned seed, const std::string& scenario, double frameLength)
     : actor({.content = BuiltContentFolder(), .startClient = StartClient, .frameLength = frameLength}), dice(seed) {
   Log::SetPrinting(Setting("PELZO_VERBOSE", 0));
   actor.theatre.SetScenario(scenario);
+}
+
+// The client forgets the bundle, so that this can happen again.
+void Outing::HoldMessages(int failingTries, bool silently) {
+  longestHoldEnd = Seconds() + 60;
+  const std::string bundle = "casino_splash_winter";
+  silently ? Script().Hold(bundle, failingTries) : Script().Miss(bundle, failingTries);
+  AssetBundleManager::DiscardAssetBundles({bundle});
+  actor.Server().PushToPlayers("pushes/PreloadAssets", fmt::format(R"({{"data": {{"assetIds": ["{}"]}}}})", bundle));
 }
 
 void Outing::Note(const std::string& step) {

@@ -22,6 +22,11 @@ class Outing : public Tracked {
   double Seconds() const { return actor.theatre.Seconds(); }
   Sandbox::Script& Script() { return actor.Server().script; }
 
+  /// The lobby's messages wait for new content, while the games hear theirs. Each try to load it fails within a second,
+  /// or has no answer and takes nine.
+  void HoldMessages(int failingTries, bool silently);
+  bool MayMessagesWait() const { return Seconds() < longestHoldEnd; }
+
   void Note(const std::string& step);
   /// The last steps and what the client may be waiting for. With PELZO_PICTURES it also keeps a picture.
   std::string Report(const std::string& pictureName);
@@ -43,6 +48,7 @@ class Outing : public Tracked {
   Vec2 AnyPoint();
 
  private:
+  double longestHoldEnd = 0;
   std::deque<std::string> diary;
   std::optional<Gambler> gambler;
   std::pair<std::string, Sandbox::PlayerId> seat;
