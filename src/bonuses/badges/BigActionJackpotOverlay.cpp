@@ -49,11 +49,12 @@ void BigActionJackpotOverlay::PlaySmartAnimation() {
 
 void BigActionJackpotOverlay::PlaySparkleAnimation() {
   if (!sparkleAnimationSequence) return;
-  sparkleAnimationSequence->Play(sequenceName, {this, [this] { ClipOf(loopAnimationClip).Play(); }});
+  sparkleAnimationSequence->Play(sequenceName, {this, [this] { looping = ClipOf(loopAnimationClip).Play(); }});
   After(sparkleBounceDelay, {this, [this] { ClipOf(sparkleBounceClip).Play(); }});
 }
 
 void BigActionJackpotOverlay::Stop() {
+  looping = false;
   if (sparkleAnimationSequence && sparkleAnimationSequence->IsPlaying()) sparkleAnimationSequence->Stop();
 }
 

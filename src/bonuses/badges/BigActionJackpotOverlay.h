@@ -35,6 +35,10 @@ class BigActionJackpotOverlay : public Component {
 
  protected:
   void StartStep() override { LoadSounds(); }
+  /// The rules screen has stopped its loop.
+  void EnableStep() override {
+    if (looping) ClipOf(loopAnimationClip).Play();
+  }
   Playable ClipOf(const AssetRef<Clip>& clip) const { return Playable::Adding(Owner().Find<ClipPlayer>(), clip); }
 
   AssetRef<Clip> smartAnimationClip;
@@ -49,6 +53,7 @@ class BigActionJackpotOverlay : public Component {
   GameClip smartSound;
   GameClip winSound;
   bool dimmed = false;
+  bool looping = false;
 };
 
 }  // namespace Pelzo::Games

@@ -18,6 +18,7 @@ class BigActionJackpotOverlay_SubSymbols : public BigActionJackpotOverlay {
 
  protected:
   void EnableStep() override {
+    BigActionJackpotOverlay::EnableStep();
     if (std::exchange(playSmartWhenEnabled, false)) BigActionJackpotOverlay::PlaySmartAnimation();
   }
 

@@ -101,6 +101,18 @@ TEST_F(BadgesTest, AWinLightsItsReelsUntilTheNextSpinHoweverSoonThatComes) {
   }
 }
 
+TEST_F(BadgesTest, AWinningBadgeThrobsOnOnceTheRulesHaveHiddenIt) {
+  Spin("1,1,0,0,0");
+  Perform("Machine/Win");
+  Advance(3);
+  scene->SetActive(false);
+  scene->SetActive(true);
+  const Transform& badge = At("Machine/Badges/Rack/Badge0").GetTransform();
+  const float before = badge.scale.x;
+  Advance(0.3);
+  EXPECT_NE(badge.scale.x, before);
+}
+
 TEST_F(BadgesTest, ARefusedSpinDoesNotCelebrateTheJackpotBefore) {
   Spin("1,1,0,0,0");
   link.Deliver(R"({"command":"machine/spin","success":false})");
