@@ -2,6 +2,7 @@
 
 #include <ranges>
 
+#include "engine/flow/contract/IDelayElement.h"
 #include "progressives/casino/JackpotPurchaseOverlay.h"
 #include "progressives/casino/ProgressiveBetSelectorPopup.h"
 #include "progressives/casino/ProgressiveEligibilityWidget.h"
@@ -85,6 +86,29 @@ TEST_F(Meters, AllThreeKindsShowTheLoadedGamesValueAsItGrowsAndShrinks) {
   SetBet(2);
   Advance(0.33);
   Picture().Save("jackpot-meters");
+}
+
+TEST_F(Meters, AWonJackpotsCardKeepsItsSumWhoeverWinsThePoolNext) {
+  Author(R"(
+Reels:
+  children:
+    Camera: { components: [Camera] }
+    Lines: { components: [PaylinesForwarder] }
+    Machine: { components: [ReelController: { reelContainer: Window, paylinesForwarder: Lines }] }
+    Window: { template: ReelWindow5x3 }
+    Won: { template: JackpotWin, set: { hitsToCheck: [{ name: Grand, rollupType: Linked }] } }
+)");
+  const Object& won = *Place("Reels").FindChild("Won");
+  Step();
+  PushLevel("Grand", "Linked", {4920});
+  PushWin("ProgressiveJackpotHit", "Grand", "Linked");
+  PushWin("ProgressiveJackpotWinner", "Grand", "Linked");
+  won.Find<Games::IDelayElement>()->PerformDelayAction();
+  Advance(1);
+  EXPECT_EQ(MeshReading(won), "5,000");
+  PushWin("ProgressiveJackpotWinner", "Grand", "Linked");
+  Advance(0.5);
+  EXPECT_EQ(MeshReading(won), "5,000");
 }
 
 TEST_F(Meters, TheSeparatorsOfAnAtlasOdometerFillTheirShareOfTheWidthWhereItsDigitsAreLimitedByTheHeight) {

@@ -33,9 +33,9 @@ class ProgressiveMeterBase : public Component, public IProgressiveMeter, public 
 
   std::string gameName;
   std::string progressiveName;
+  ProgressiveTriggerType triggerType = ProgressiveTriggerType::GameTriggered;
 
  private:
-  ProgressiveTriggerType triggerType = ProgressiveTriggerType::GameTriggered;
   BetLevelType betLevel = BetLevelType::CurrentBet;
   /// For `Fixed`.
   int betStop = MAX_BET_STOP_INDEX;
