@@ -305,6 +305,12 @@ TEST_F(WheelStage, APegBendsThePointerTheWayItGoesAndClicksOnce) {
 
 TEST_F(WheelStage, AFastWheelKicksThePointerToOneSideOnly) {
   Enter();
+  Turn(-90, 16);
+  Release();
+  Reply(WheelSpin(5));
+  ASSERT_TRUE(AdvanceUntil([this] { return cabinet.Press(), !InWheelScene(); }));
+  ComeAgain();
+  // To the other side now, and the reply is there before the wheel has moved.
   cabinet.Press();
   Reply(WheelSpin(3));
   float least = 0, most = -90;

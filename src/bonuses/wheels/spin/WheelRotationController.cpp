@@ -19,7 +19,10 @@ void WheelRotationController::Spin(int stopIndex, float initialSpeed, WheelRotat
 
 void WheelRotationController::SpinTo(std::optional<float> endAngle, float initialSpeed, WheelRotation rotation,
                                      bool enableCreep) {
-  if (wheelPointer) wheelPointer->AllowPointerFlick = true;
+  if (wheelPointer) {
+    wheelPointer->AllowPointerFlick = true;
+    wheelPointer->UpdatePointerDirection(rotation, initialSpeed);
+  }
   plan = {wheelSpinInfo->SetupData(rotation, enableCreep, SegmentDegrees()), WheelAngleOf(*wheelCenter), initialSpeed};
   if (endAngle) plan.AimAt(*endAngle);
   previousWheelAngle = 0;
