@@ -83,8 +83,9 @@ TEST_F(TitleWheel, SorrelsSummaryShowsOnlyTheFaceOfThisSpinAndFreeGamesKeepTheMu
   EXPECT_FALSE(RolledUp());
   EXPECT_TRUE(HasMusic());
 
-  // The games' own replies must not make the next wedge one of free games.
-  Reply(R"({"Location":{"Scene":"BaseGame"},"SpinResult":{"FreeGamesParameters":{"FreeGamesAwarded":10}}})");
+  // Neither the games' own replies nor their limit in this one make the next wedge one of free games.
+  Reply(R"({"Location":{"Scene":"BaseGame"},
+            "SpinResult":{"FreeGamesParameters":{"FreeGamesAwarded":10,"FreeGamesUsed":10}}})");
   ComeAgain();
   besideTheWheel = "";
   SpinAndSlam(1);

@@ -29,9 +29,11 @@ void SorrelWheel::WakeStep() {
   freeGamesParameters->DataReceived += {this, &SorrelWheel::FreeGamesParameters_DataReceived};
 }
 
-/// The free games' own replies come here too, while the wheel is hidden.
+/// The free games' own replies come here too, while the wheel is hidden. A reply that tells nothing of free games but
+/// their limit brings the last ones again, of which none remain.
 void SorrelWheel::FreeGamesParameters_DataReceived(const IFreeGamesParameters& parameters) {
-  freeGamesAwarded = Owner().IsActiveInHierarchy() ? parameters.FreeGamesAwarded : 0;
+  const bool isAward = Owner().IsActiveInHierarchy() && parameters.FreeGamesRemaining > 0;
+  freeGamesAwarded = isAward ? parameters.FreeGamesAwarded : 0;
 }
 
 void SorrelWheel::StartPowerhitSummary() {

@@ -37,7 +37,7 @@ class WheelStage : public Stage {
   }
 
   std::string WheelSpin(int stop) const {
-    return fmt::format(R"({{"Location":{{"Scene":"Wheel"}},"NextLocation":{{"Scene":"BaseGame"}},
+    return fmt::format(R"({{"MaxFreeGames":50,"Location":{{"Scene":"Wheel"}},"NextLocation":{{"Scene":"BaseGame"}},
       "SpinResult":{{{}"WheelBonusParameters":{{"WedgeStops":{},"WedgeBaseValue":50,"BetMultiplier":1800,
                                               "TotalWheelBonusWin":90000,"TotalBaseGameWin":700}}}}}})",
                        besideTheWheel, stop);
