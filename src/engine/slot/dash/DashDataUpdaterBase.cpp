@@ -20,6 +20,14 @@ std::int64_t GenericDataOrganizer::GetTotal() const {
   return total;
 }
 
+std::int64_t GenericDataOrganizer::GetGreatest() const {
+  std::int64_t greatest = 0;
+  for (const std::string& name : itemValueNames) {
+    greatest = std::max(greatest, customData->Data().Coins(name).value_or(0));
+  }
+  return greatest;
+}
+
 void DashDataUpdaterBase::Describe(Description<DashDataUpdaterBase>& d) {
   d.Field("customDataList", &DashDataUpdaterBase::customDataList)
       .Field("fadeOutWinOnNewSpin", &DashDataUpdaterBase::fadeOutWinOnNewSpin)
@@ -66,8 +74,9 @@ std::optional<std::int64_t> DashDataUpdaterBase::BonusTotal(std::string_view bon
 }
 
 std::int64_t DashDataUpdaterBase::BaseGameWin() const {
+  const GenericDataOrganizer* told = CustomData(BASE_GAME_WIN);
   // The server's sum leaves jackpots out. The spin's own is there only if it was played in this visit.
-  return std::max(CustomTotal(BASE_GAME_WIN), currentSpin.SpinWinnings);
+  return std::max(told ? told->GetGreatest() : 0, currentSpin.SpinWinnings);
 }
 
 void DashDataUpdaterBase::SetRoundWin(std::int64_t baseGameWin, std::int64_t bonusWin) {

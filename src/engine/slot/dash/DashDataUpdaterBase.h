@@ -5,12 +5,14 @@
 
 namespace Pelzo::Games {
 
-/// An amount that is the sum of some pieces of a forwarder.
+/// An amount that some pieces of a forwarder tell.
 struct GenericDataOrganizer {
   static void Describe(Description<GenericDataOrganizer>& d);
 
-  /// A piece without a number adds nothing.
+  /// Their sum. A piece without a number adds nothing.
   std::int64_t GetTotal() const;
+  /// For pieces that tell the same amount, or 0.
+  std::int64_t GetGreatest() const;
 
   Ref<GenericDataForwarderBase> customData;
   std::vector<std::string> itemValueNames;
@@ -29,6 +31,7 @@ class DashDataUpdaterBase : public Component, public IDataForwarder {
   /// The total of the round so far.
   static constexpr auto CURRENT_WIN_METER_VALUE = "CurrentWinMeterValue";
   /// The win of the spin that started the bonus. Without it, that win is lost to a player who comes back in a bonus.
+  /// Each bonus of a round may tell it, so its pieces are not added up.
   static constexpr auto BASE_GAME_WIN = "BaseGameWin";
 
   static void Describe(Description<DashDataUpdaterBase>& d);

@@ -1,4 +1,5 @@
 #include "engine/slot/dash/BonusCompleteDashDataUpdater.h"
+#include "runtime/base/Text.h"
 #include "tests/engine/slot/game/GameStage.h"
 
 namespace Pelzo::Games {
@@ -115,6 +116,14 @@ TEST_F(WinMeterUpdaters, TheLegacyOneCountsTheWholeRoundForAPlayerWhoCameBackInT
   EXPECT_EQ(cabinet.spinResult, (SpinResult{1000, 1000}));
   EXPECT_THAT(cabinet.calls, Contains("PlayWinRollupAnimation"));
   EXPECT_EQ(host.withheld, 0);
+}
+
+TEST_F(WinMeterUpdaters, TheStartingSpinsWinCountsOnceThoughTwoBonusesOfTheRoundTellIt) {
+  Use(ReplaceAll(legacyWithServersSums, "[Base]", "[Amount_P2, Base]"));
+  Load(R"("lastSpin":)" + Spin("FreeGames", "FreeGames"));
+  PlayAndLeave("FreeGames", "BaseGame", Won(0, R"("Bonus":900,"Base":100,"Amount_P2":100,)"));
+  host.PopupQueueFinishedEvent();
+  EXPECT_EQ(cabinet.spinResult.TotalWinnings, 1000);
 }
 
 TEST_F(WinMeterUpdaters, AJackpotOfTheSpinThatStartedTheBonusCountsThoughTheServerNamesThatSpinsWinWithoutIt) {
