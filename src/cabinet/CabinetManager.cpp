@@ -88,6 +88,8 @@ void CabinetManager::DashSpinButtonClickedHandler() {
 void CabinetManager::DashMaxBetButtonClickedHandler() {
   if (!Owns(DashButtonType::MaxBet)) return GameControlInvokedEvent(DashButtonType::MaxBet);
   if (Bet().CanIncrease()) return Bet().SetBetAsMax();
+  // As with Spin, what waits for the end of a count comes before the next spin.
+  Win().CutShort();
   turns->StartSpin();
 }
 

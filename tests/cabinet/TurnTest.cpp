@@ -40,6 +40,19 @@ TEST_F(Turns, ASpinThatRunsRefusesAnother) {
   EXPECT_EQ(TakeEvents(), Texts{"spin"});
 }
 
+TEST_F(Turns, APopupThatWaitsForTheCountComesBeforeTheNextSpin) {
+  cabinet.SetBetIndex(2);
+  cabinet.WinRollupCompleteEvent += [&] { cabinet.HoldDash(true); };
+  for (const char* button : {"Spin", "MaxBet"}) {
+    Win(100);
+    cabinet.EnableDash();
+    Advance(0.3);
+    Tap(button);
+    EXPECT_EQ(TakeEvents(), Texts{"cut"}) << button;
+    cabinet.HoldDash(false);
+  }
+}
+
 TEST_F(Turns, AutoPlayRestsBehindAPopupWhileTheGameGoesOn) {
   HoldSpin();
   cabinet.HoldDash(true);
