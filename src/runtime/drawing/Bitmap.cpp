@@ -22,6 +22,12 @@ Surface Wrap(const Bitmap& bitmap) {
 
 }  // namespace
 
+Pixel ToPixel(PixelMix mix) {
+  if (mix.a <= 0) return {};
+  const auto byte = [](float value) { return static_cast<std::uint8_t>(std::min(value + 0.5f, 255.f)); };
+  return {byte(mix.r / mix.a), byte(mix.g / mix.a), byte(mix.b / mix.a), byte(mix.a)};
+}
+
 std::optional<Bitmap> Bitmap::Decode(std::span<const std::byte> file, int longestSide) {
   const auto header = PictureHeader::Read(file, longestSide);
   if (!header) return std::nullopt;
@@ -47,6 +53,29 @@ void Bitmap::Premultiply() {
     if (pixel.a < 255)
       pixel = pixel.a == 0 ? Pixel{} : Pixel{scaled(pixel.r), scaled(pixel.g), scaled(pixel.b), pixel.a};
   }
+}
+
+PixelMix Bitmap::MeanOf(glm::ivec2 from, glm::ivec2 to) const {
+  int r = 0, g = 0, b = 0, a = 0;
+  for (int y = from.y; y < to.y; ++y) {
+    for (int x = from.x; x < to.x; ++x) {
+      const Pixel& pixel = At(x, y);
+      r += pixel.r * pixel.a, g += pixel.g * pixel.a, b += pixel.b * pixel.a, a += pixel.a;
+    }
+  }
+  return PixelMix(r, g, b, a) / float((to.x - from.x) * (to.y - from.y));
+}
+
+Bitmap Bitmap::ShrunkTo(int newWidth, int newHeight) const {
+  const glm::ivec2 size(width, height), newSize(newWidth, newHeight);
+  Bitmap shrunk(newWidth, newHeight);
+  for (glm::ivec2 place(0); place.y < newHeight; ++place.y) {
+    for (place.x = 0; place.x < newWidth; ++place.x) {
+      const glm::ivec2 end = ((place + 1) * size + newSize - 1) / newSize;
+      shrunk.At(place.x, place.y) = ToPixel(MeanOf(place * size / newSize, end));
+    }
+  }
+  return shrunk;
 }
 
 bool Bitmap::IsBlank() const { return std::ranges::adjacent_find(pixels, std::not_equal_to()) == pixels.end(); }

@@ -6,6 +6,8 @@
 #include <span>
 #include <vector>
 
+#include "runtime/base/Maths.h"
+
 namespace Pelzo {
 
 /// Four bytes of colour, not premultiplied.
@@ -14,6 +16,10 @@ struct Pixel {
 
   bool operator==(const Pixel&) const = default;
 };
+
+/// A mean or sum of pixels: their alpha, and their colours times that, so that unseen ones lend none.
+using PixelMix = Vec4;
+Pixel ToPixel(PixelMix mix);
 
 /// A picture in memory. As in picture files, its rows count from the top.
 struct Bitmap {
@@ -29,6 +35,10 @@ struct Bitmap {
   const Pixel& At(int column, int row) const { return pixels[row * width + column]; }
   /// Multiplies the colours by their alpha, as the graphics chip wants them.
   void Premultiply();
+  /// The mean of a block that ends before `to`.
+  PixelMix MeanOf(glm::ivec2 from, glm::ivec2 to) const;
+  /// Each new pixel is the mean of all that it covers, if only in part.
+  Bitmap ShrunkTo(int newWidth, int newHeight) const;
   /// Whether all of it is one colour.
   bool IsBlank() const;
 

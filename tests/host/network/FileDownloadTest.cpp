@@ -54,6 +54,20 @@ class FileDownloadTest : public Stage {
       downloader.CallServer({.url = host.ServeAndLinger(fmt::format("/{}", i), "")});
   }
 
+  std::string Png(const Bitmap& picture) {
+    picture.SavePng(scratch / "picture.png");
+    std::ifstream file(scratch / "picture.png", std::ios::binary);
+    return std::string(std::istreambuf_iterator(file), {});
+  }
+
+  std::shared_ptr<Texture> FetchPicture(const std::string& bytes) {
+    const auto handler = std::make_shared<TextureDownloadHandler>();
+    downloader.CallServer({.url = web.Serve("/picture", web.Response(bytes)), .downloadHandler = handler});
+    Advance(1);
+    EXPECT_THAT(heard.back(), HasSubstr(handler->GetTexture() ? "complete" : "error"));
+    return handler->GetTexture();
+  }
+
   static constexpr int SilentFiles = 2 * FileDownloadServerProxy::MostAtOnce;
   CannedHttpServer web;
   FileDownloadServerProxy& downloader = NetworkManager::SelectProxy(ServerProxy::ExternalServer);
@@ -291,24 +305,26 @@ TEST_F(FileDownloadTest, FilesThatNeverComeHoldUpNoOtherOfTheirHost) {
 }
 
 TEST_F(FileDownloadTest, OnlyAPictureOfModestSizeBecomesATexture) {
-  const auto png = [&](int width) {
-    Bitmap(width, 2).SavePng(scratch / "picture.png");
-    std::ifstream file(scratch / "picture.png", std::ios::binary);
-    return std::string(std::istreambuf_iterator(file), {});
-  };
-  const auto fetch = [&](const std::string& bytes) {
-    const auto handler = std::make_shared<TextureDownloadHandler>();
-    downloader.CallServer({.url = web.Serve("/picture", web.Response(bytes)), .downloadHandler = handler});
-    Advance(1);
-    EXPECT_THAT(heard.back(), HasSubstr(handler->GetTexture() ? "complete" : "error"));
-    return handler->GetTexture();
-  };
-
-  const auto texture = fetch(png(3));
+  const auto texture = FetchPicture(Png(Bitmap(3, 2)));
   ASSERT_TRUE(texture);
   EXPECT_EQ(texture->Size(), Vec2(3, 2));
-  EXPECT_FALSE(fetch(png(TextureDownloadHandler::LongestSide + 1)));
-  EXPECT_FALSE(fetch("<html>"));
+  EXPECT_FALSE(FetchPicture(Png(Bitmap(TextureDownloadHandler::LongestSide + 1, 2))));
+  EXPECT_FALSE(FetchPicture("<html>"));
+}
+
+TEST_F(FileDownloadTest, AFinePictureIsAveragedToWhatAListOfPlayersNeeds) {
+  Bitmap striped(1024, 512, {200, 40, 0, 255});
+  for (std::size_t column = 0; column < striped.pixels.size(); column += 2) striped.pixels[column] = {0, 255, 0, 0};
+  const std::tuple<Bitmap, Vec2, Pixel> rows[] = {
+      {striped, {512, 256}, {200, 40, 0, 128}},
+      {Bitmap(301, 700, {9, 99, 255, 255}), {256, 595}, {9, 99, 255, 255}},
+  };
+  for (const auto& [picture, size, colour] : rows) {
+    const auto texture = FetchPicture(Png(picture));
+    ASSERT_TRUE(texture);
+    ASSERT_EQ(texture->Size(), size);
+    EXPECT_THAT(texture->Read({0, int(size.y)}).pixels, testing::Each(colour)) << size.x;
+  }
 }
 
 }  // namespace

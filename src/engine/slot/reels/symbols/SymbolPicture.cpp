@@ -12,25 +12,6 @@ constexpr int StreakRows = 32;
 /// How many of those rows a point is drawn out over, upward and downward.
 constexpr int StreakReach = 6;
 
-/// The mean of a block of pixels, weighted by opacity so that unseen pixels lend no colour.
-Vec4 PremultipliedMean(const Bitmap& bitmap, glm::ivec2 from, glm::ivec2 to) {
-  to = glm::max(to, from + 1);
-  int r = 0, g = 0, b = 0, a = 0;
-  for (int y = from.y; y < to.y; ++y) {
-    for (int x = from.x; x < to.x; ++x) {
-      const Pixel& pixel = bitmap.At(x, y);
-      r += pixel.r * pixel.a, g += pixel.g * pixel.a, b += pixel.b * pixel.a, a += pixel.a;
-    }
-  }
-  return Vec4(r, g, b, a) / float((to.x - from.x) * (to.y - from.y));
-}
-
-Pixel Unmultiplied(Vec4 sum) {
-  if (sum.a <= 0) return {};
-  const auto byte = [](float value) { return static_cast<std::uint8_t>(std::min(value + 0.5f, 255.f)); };
-  return {byte(sum.r / sum.a), byte(sum.g / sum.a), byte(sum.b / sum.a), byte(sum.a)};
-}
-
 /// It has `StreakReach` more rows at the top and at the bottom, for the streaks to run out in.
 Bitmap Streaked(const Bitmap& sharp) {
   const auto corner = [&](int column, int row) {
@@ -38,15 +19,16 @@ Bitmap Streaked(const Bitmap& sharp) {
   };
   Bitmap result(StreakColumns, StreakRows + 2 * StreakReach);
   for (int column = 0; column < StreakColumns; ++column) {
-    std::array<Vec4, StreakRows + 2 * StreakReach> sums{};
+    std::array<PixelMix, StreakRows + 2 * StreakReach> sums{};
     for (int row = 0; row < StreakRows; ++row) {
-      const Vec4 mean = PremultipliedMean(sharp, corner(column, row), corner(column + 1, row + 1));
+      const glm::ivec2 from = corner(column, row), to = corner(column + 1, row + 1);
+      const PixelMix mean = sharp.MeanOf(from, glm::max(to, from + 1));
       for (int offset = 1 - StreakReach; offset < StreakReach; ++offset) {
         sums[StreakReach + row + offset] +=
             mean * (float(StreakReach - std::abs(offset)) / (StreakReach * StreakReach));
       }
     }
-    for (int row = 0; row < result.height; ++row) result.At(column, row) = Unmultiplied(sums[row]);
+    for (int row = 0; row < result.height; ++row) result.At(column, row) = ToPixel(sums[row]);
   }
   return result;
 }
