@@ -96,6 +96,15 @@ TEST_F(GoodieBags, AClickLeadsToTheStoreOnlyWhileTheBagIsClosedAndOtherwiseTells
   EXPECT_THAT(TextOf("GoodieBag_Panel/Balance"), testing::EndsWith(" 12,345"));
 }
 
+TEST_F(GoodieBags, TheFootersHintOfAGiftLeavesItsBalanceInView) {
+  Progress({{60, 25}});
+  Choose("GoodieBag_Module/Bag");
+  const Vec2 besideTheCoin = Spot(*Seen("GoodieBag_Module/Tip")).point + Vec2(-60, -28);
+  const Pixel tip = Picture().At(besideTheCoin);
+  Part("Casino/FooterContainer/Footer/Body/GiftsHint").SetActive(true);
+  EXPECT_EQ(Picture().At(besideTheCoin), tip);
+}
+
 TEST_F(GoodieBags, AWinIsCheeredOnlyWhenItsSpinIsOver) {
   const auto cheers = [&] { return Seen("GoodieBag_Panel/Status")->Find<Animator>()->IsIn("WinningSpin"); };
   Progress({{60, 25}});
