@@ -27,6 +27,11 @@ ProductRecord::ProductRecord(const INetworkData& record)
       Currency(record.Try<std::string>("priceList.USD.currency")),
       GoodieBagBonusPercent(record.Float("goodieBagBonusPercent")) {}
 
+bool ProductRecord::BringsLessThan(const ProductRecord& other) const {
+  return DeliveredCoins() < other.DeliveredCoins() || VipPoints < other.VipPoints ||
+         GoodieBagBonusPercent < other.GoodieBagBonusPercent;
+}
+
 std::string PercentText(float percent) { return fmt::format("{:.7g}%", percent); }
 
 }  // namespace Pelzo::Casino

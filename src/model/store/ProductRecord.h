@@ -39,6 +39,7 @@ struct ProductRecord {
 
   std::optional<std::int64_t> DeliveredCoins() const { return TotalCoins ? TotalCoins : Coins; }
   std::optional<Price> ChargedPrice() const { return SalePrice ? SalePrice : FullPrice; }
+  bool BringsLessThan(const ProductRecord& other) const;
 
   std::string Id;
   /// Its id in the platform's store.

@@ -23,7 +23,8 @@ void OfferView::Describe(Description<OfferView>& d) {
 }
 
 void OfferView::SetProduct(const Casino::ProductRecord& record) {
-  const bool isNew = record.Id != product.Id || record.ChargedPrice() != product.ChargedPrice();
+  const bool isNew =
+      record.Id != product.Id || record.ChargedPrice() != product.ChargedPrice() || record.BringsLessThan(product);
   if (isNew && guard) guard->PriceAppeared();
   product = record;
   for (PatternText* text :

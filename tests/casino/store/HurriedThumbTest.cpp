@@ -64,6 +64,30 @@ TEST_F(HurriedThumb, BuysNothingUntilThePriceHasBeenInSightAndThenWithoutAPause)
   }
 }
 
+TEST_F(HurriedThumb, BuysNothingThatBringsLessSinceItWasPressed) {
+  struct Delivery {
+    int coins, vipPoints, bagPercent;
+  };
+  const auto stock = [this](const Delivery& delivery) {
+    Deliver("StoreInventoryUpdate", fmt::format(R"({{"coinStore": {{"type": "Default", "inventory": [{{
+      "id": "any", "storeId": "store.any", "priceList": {{"USD": {{"amount": "4.99"}}}}, "goodieBagBonusPercent": {2},
+      "deliverables": {{"Coins": {{"amount": {0}}}, "VIPXP": {{"amount": {1}}}}}}}]}}}})",
+                                                delivery.coins, delivery.vipPoints, delivery.bagPercent));
+  };
+  lobby.Popups.Show(LobbyView::CoinStore);
+  const std::pair<Delivery, bool> rows[] = {
+      {{1500, 20, 50}, false}, {{3000, 10, 50}, false}, {{3000, 20, 25}, false}, {{6000, 20, 50}, true}};
+  for (const auto& [delivery, buys] : rows) {
+    stock({3000, 20, 50});
+    Advance(3);
+    Press(*Ref(Seen("CoinStore_Default/Slot1/Buy")));
+    stock(delivery);
+    Release();
+    Advance(0.5);
+    EXPECT_EQ(!TakeAsked().empty(), buys) << delivery.coins << " " << delivery.vipPoints << " " << delivery.bagPercent;
+  }
+}
+
 TEST_F(HurriedThumb, BuysNothingThatADialogHasCoveredUntilItsLastTap) {
   lobby.Popups.Show(LobbyView::CoinStore);
   Advance(3);
