@@ -38,6 +38,7 @@ class SkinnableButton : public AnalyticButton {
 
  protected:
   void WakeStep() override;
+  void DisableStep() override;
 
  private:
   const AssetRef<Sprite>& SpriteOfState() const;
