@@ -118,7 +118,8 @@ void Jackpots::PushValues(Call& call) {
 
 void Jackpots::PushValuesIfDue(Call& call) {
   const std::int64_t told = house.memory.Recall(call.player, "jackpots").value("told", std::int64_t{0});
-  if (house.clock() - told >= MillisecondsBetweenUpdates) PushValues(call);
+  const std::int64_t won = house.memory.Recall(Nobody, "jackpots").value("won", std::int64_t{0});
+  if (won >= told || house.clock() - told >= MillisecondsBetweenUpdates) PushValues(call);
 }
 
 Json Jackpots::Update(PlayerId player, const std::vector<const Machine*>& machines) {
@@ -154,8 +155,10 @@ Json Jackpots::ByBetStop(double bets) const {
 }
 
 void Jackpots::Restart(PlayerId player, const Machine& machine, const std::string& level, std::int64_t spins) {
-  house.memory.Keep(KeeperOf(machine.EmptyPots().at(level), player), PotTopic(machine, level),
-                    {{"since", house.clock()}, {"spins", spins}});
+  const PlayerId keeper = KeeperOf(machine.EmptyPots().at(level), player);
+  house.memory.Keep(keeper, PotTopic(machine, level), {{"since", house.clock()}, {"spins", spins}});
+  // Everybody else's counter still shows what has been won.
+  if (keeper == Nobody) house.memory.Keep(Nobody, "jackpots", {{"won", house.clock()}});
 }
 
 }  // namespace Pelzo::Sandbox

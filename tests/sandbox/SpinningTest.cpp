@@ -217,6 +217,27 @@ TEST_F(Spinning, AJackpotGrowsByTwoFifthsOfItsSeedAtMostIsAnnouncedBeforeTheRepl
   EXPECT_EQ(hit(), seed * 7 / 5);
 }
 
+TEST_F(Spinning, ASharedJackpotThatAnotherPlayerHasWonStartsOverAtOnceForEverybody) {
+  title = "Sollux";
+  const auto told = [&, watcher = seat] {
+    now += 1000;
+    std::vector<std::int64_t> sums;
+    for (const Json& message : game->Tick(watcher)) {
+      if (message["command"] != "ProgressiveJackpotUpdate") continue;
+      sums.push_back(At(message, "data.currentState.Sollux.GameTriggered.levels.Grand.amountByBetStop").at(0));
+    }
+    return sums;
+  };
+  now += 3'600'000;
+  const std::int64_t grown = told().at(0);
+  EXPECT_THAT(told(), testing::IsEmpty());
+  seat = {};
+  LogIn("another phone");
+  Cheat("Jackpot.Grand");
+  EXPECT_THAT(told(), testing::ElementsAre(testing::Lt(grown)));
+  EXPECT_THAT(told(), testing::IsEmpty());
+}
+
 TEST_F(Spinning, WhoAsksAgainHasTheLinkToThemselves) {
   const auto first = Spin(0u, "once");
   const auto asker = std::exchange(seat, {}).player;
