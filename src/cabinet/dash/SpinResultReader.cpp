@@ -3,8 +3,8 @@
 namespace Pelzo {
 
 SpinResult ReadSpinResult(const INetworkData& spin, SpinResult last) {
-  spin.Read("SpinResult.Winnings.Total", last.SpinWinnings);
-  spin.Read("PresentationEffects.WinThreshold", last.WinThreshold);
+  if (!spin["SpinResult"].IsNull()) last.SpinWinnings = spin.Long("SpinResult.Winnings.Total");
+  if (!spin["PresentationEffects"].IsNull()) last.WinThreshold = spin.Int("PresentationEffects.WinThreshold");
   return last;
 }
 

@@ -70,6 +70,9 @@ TEST_F(WinMeterUpdaters, TheNewerOneHandsOverTheSettingsAtTheStartAndEachSpinOnc
   EXPECT_EQ(cabinet.spinResult, (SpinResult{12, 9007199254740993, true, 3}));
   Reply(Spin("BaseGame", "BaseGame", Won(20)));
   EXPECT_EQ(cabinet.spinResult, (SpinResult{0, 20, true, 3}));
+  // A server may leave out what is zero.
+  Reply(R"({"Location":{"Scene":"BaseGame"},"SpinResult":{"ReelStops":[1,1]},"PresentationEffects":{}})");
+  EXPECT_EQ(cabinet.spinResult, (SpinResult{0, 0, true, 0}));
 }
 
 class LegacyHandshakes : public WinMeterUpdaters, public testing::WithParamInterface<const char*> {};
