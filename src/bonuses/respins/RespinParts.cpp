@@ -48,10 +48,16 @@ PELZO_REGISTER(RespinReelSceneController);
 class RespinDashDataUpdater : public LegacyDashDataUpdater {
  public:
   void ForwardData(const INetworkData& spin) override {
-    // A reply that does not tell leaves it as it was. After a bonus, that would lock the player in.
-    const bool wasRespin = SpinReply(spin).Scene() == SpinReply(spin).NextScene();
-    freePlay = Exactly<bool>(spin.At("NextLocation.UseSameBet")).value_or(freePlay && wasRespin);
+    freePlay = Exactly<bool>(spin.At("NextLocation.UseSameBet")).value_or(freePlay && !EndsFreePlay(spin));
     LegacyDashDataUpdater::ForwardData(spin);
+  }
+
+ private:
+  /// A reply that does not tell leaves it as it was. After a bonus or the last respin, that would lock the player in.
+  static bool EndsFreePlay(const INetworkData& spin) {
+    const SpinReply reply(spin);
+    const bool isLastRespin = !reply.Result().IsNull() && !reply.Result().Bool("RespinTriggered");
+    return isLastRespin || reply.Scene() != reply.NextScene();
   }
 };
 PELZO_REGISTER(RespinDashDataUpdater);

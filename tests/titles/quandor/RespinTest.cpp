@@ -102,17 +102,23 @@ TEST_F(QuandorRespin, ItStartsByItselfAfterTheTriggersWinsOrAtOnceForWhoComesBac
   EXPECT_TRUE(cabinet.spinResult.FreePlay);
 }
 
-TEST_F(QuandorRespin, TheNextSpinStaysFreeUntilAReplyTellsOtherwiseOrABonusIsOver) {
+TEST_F(QuandorRespin, TheNextSpinStaysFreeUntilAReplyTellsOtherwiseOrTheRespinOrABonusIsOver) {
   const struct {
-    const char *from, *to, *told;
+    const char *from, *to, *told, *more;
     bool isFree;
-  } replies[] = {{"BaseGame", "BaseGame", "true", true},   {"BaseGame", "BaseGame", "null", true},
-                 {"BaseGame", "BaseGame", "false", false}, {"BaseGame", "PickBonus", "true", true},
-                 {"PickBonus", "BaseGame", "null", false}, {"PickBonus", "BaseGame", "-7", false}};
-  for (const auto& [from, to, told, isFree] : replies) {
+  } replies[] = {{"BaseGame", "BaseGame", "true", "", true},
+                 {"BaseGame", "BaseGame", "null", "", true},
+                 {"BaseGame", "BaseGame", "null", R"(,"SpinResult":{"RespinTriggered":true})", true},
+                 {"BaseGame", "BaseGame", "null", R"(,"SpinResult":{"RespinActive":true})", false},
+                 {"BaseGame", "BaseGame", "true", "", true},
+                 {"BaseGame", "BaseGame", "false", "", false},
+                 {"BaseGame", "PickBonus", "true", "", true},
+                 {"PickBonus", "BaseGame", "null", "", false},
+                 {"PickBonus", "BaseGame", "-7", "", false}};
+  for (const auto& [from, to, told, more, isFree] : replies) {
     At<IDataForwarder>("Meter").ForwardData(Received(fmt::format(
-        R"({{"Location":{{"Scene":"{}"}},"NextLocation":{{"Scene":"{}","UseSameBet":{}}}}})", from, to, told)));
-    EXPECT_EQ(cabinet.spinResult.FreePlay, isFree) << from << told;
+        R"({{"Location":{{"Scene":"{}"}},"NextLocation":{{"Scene":"{}","UseSameBet":{}}}{}}})", from, to, told, more)));
+    EXPECT_EQ(cabinet.spinResult.FreePlay, isFree) << from << told << more;
   }
 }
 
