@@ -47,11 +47,14 @@ std::optional<IZorbParameters> ZorbParametersForwarder::ExtractData(const INetwo
   if (const INetworkData values = data["machineInfo"][SceneName]) segmentValues = values;
   INetworkData zorb = data.At("spinResult.SpinResult.ZorbParameters");
   if (!zorb) zorb = data.At("lastSpin.SpinResult.ZorbParameters");
-  if (!zorb) return std::nullopt;
+  const std::string type = zorb.Text("WheelType");
+  const INetworkData stops = zorb["WheelStops"];
+  // A reply of another bonus may have an empty record of this one.
+  if (type.empty() && stops.Size() == 0) return std::nullopt;
 
   IZorbParameters parameters;
-  if (zorb["WheelType"]) ReadWheelType(zorb.Text("WheelType"), parameters);
-  if (zorb["WheelStops"]) ReadZorbStops(zorb.List<int>("WheelStops"), parameters);
+  if (!type.empty()) ReadWheelType(type, parameters);
+  if (stops.Size() > 0) ReadZorbStops(stops.List<int>(), parameters);
   zorb.Read("TotalZorbWin", parameters.TotalBonusWin);
   zorb.Read("TotalBaseGameWin", parameters.TotalBaseGameWin);
   return parameters;

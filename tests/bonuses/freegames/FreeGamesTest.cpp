@@ -75,6 +75,18 @@ TEST_F(FreeGames, TheTriggersWinIsWithheldFromTheLastGameUntilTheGameEnds) {
   EXPECT_EQ(host.withheld, 0);
 }
 
+TEST_F(FreeGames, WhatTheyWithholdOutlastsAnEmptyRecordOfAnotherBonusInTheSameReply) {
+  Build(R"(Run: { components: [FreeGamesParametersForwarder, FreeGamesCoinWithholder: .] }
+Rings: { components: [ZorbParametersForwarder, ZorbCoinWithholder: .] })");
+  At("Rings").SetActive(false);
+  const INetworkData reply = Received(R"({"spinResult":{"SpinResult":{
+      "FreeGamesParameters":{"FreeGamesRemaining":0,"TotalBaseGameWin":700},
+      "ZorbParameters":{"WheelType":"","WheelStops":[],"TotalBaseGameWin":0}}}})");
+  At<IDataForwarder>("Run").ForwardData(reply["spinResult"]);
+  At<IDataForwarder>("Rings").ForwardData(reply);
+  EXPECT_EQ(host.withheld, 700);
+}
+
 TEST_F(FreeGames, NothingIsWithheldOfWhatTheLobbyShowedBeforeTheGameCame) {
   gameLayer.Unload();
   BuildWith("FreeGamesCoinWithholder: Run");

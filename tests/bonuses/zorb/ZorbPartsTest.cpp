@@ -32,6 +32,10 @@ TEST_F(ZorbParts, TheServerListsTheOuterRingFirstAndOnlyThatOneMultiplies) {
   EXPECT_EQ(won, "4 8 3x ");
   EXPECT_EQ(data.Latest().WinInLineBets(1000), 36);
   EXPECT_EQ(MeterResizeAnimations::LargestValue(data.Latest()), 62);
+
+  // An empty record beside another bonus tells nothing.
+  data.ForwardData(Received(R"({"spinResult":{"SpinResult":{"ZorbParameters":{"WheelType":"","WheelStops":[]}}}})"));
+  EXPECT_TRUE(data.Latest().HasStops());
 }
 
 TEST_F(ZorbParts, TheMeterIsSizedAndTimedByItsAmount) {
