@@ -124,7 +124,7 @@ void SettingsPopup::EnableStep() {
 void SettingsPopup::LoginHandler(const INetworkData& message) {
   const INetworkData data = message["data"];
   alreadyMerged = data.Bool("player.alreadyMerged");
-  emailAdded = !data.At("player.loginEmail").IsNull();
+  emailAdded = !data.Text("player.loginEmail").empty();
   data.Read("emailVerified", emailVerified);
   facebookConnected = message.Command() == ServerCommands::LoginFacebook;
   UpdateAccountButtons();

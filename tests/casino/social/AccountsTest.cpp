@@ -154,6 +154,7 @@ TEST_F(AccountScreens, ASwitchWarnsWhoeverCouldNotComeBackToTheirAccount) {
       {R"({"player": {"accountId": "1", "loginEmail": "me@pelzo.example"}})", false},
       {R"({"player": {"accountId": "1"}})", false},
       {R"({"player": {"accountId": "2"}})", true},
+      {R"({"player": {"accountId": "2", "loginEmail": ""}})", true},
       {R"({"player": {"alreadyMerged": true}})", false},
       {R"({"wasMerged": true})", false},
       {R"({})", true}};

@@ -224,7 +224,8 @@ void Accounts::UpdatePasswordSubmittedHandler() {
 }
 
 void Accounts::LoginHandler(const INetworkData& reply) {
-  const auto email = reply.Try<std::string>("data.player.loginEmail");
+  auto email = reply.Try<std::string>("data.player.loginEmail");
+  if (email && email->empty()) email.reset();
   facebookMerged = reply.Bool("data.player.alreadyMerged") || reply.Bool("data.wasMerged");
   emailLoginScreen->SetEmailAddress(email);
   if (email) {
