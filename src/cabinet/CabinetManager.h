@@ -17,6 +17,7 @@ class CabinetManager : public ICabinetManager, public Tracked {
   bool IsInitialized() const override { return dash && gameWindow; }
   void SetDashFont(DashTextField field, const IMediaContainer& media) override { dash->SetDashFont(field, media); }
   void SetDashJackpotConfigData(const INetworkData& data) override { Bet().SetProgressiveBetData(data); }
+  void SetPlayerLevel(int level) override { Bet().SetPlayerLevel(level); }
 
   void ShowCabinet() override;
   void HideCabinet() override;

@@ -50,8 +50,11 @@ class ICabinetManager {
   virtual void Init(UiRect& dashContainer, UiRect& gameWindowContainer) = 0;
   virtual bool IsInitialized() const = 0;
   virtual void SetDashFont(DashTextField field, const IMediaContainer& media) = 0;
-  /// For the "data" of a "MaxBetStopUpdate" that came before the cabinet listened to the link.
+
+  // Told before the cabinet listened to the link: the "data" of a "MaxBetStopUpdate", and the player's level.
+
   virtual void SetDashJackpotConfigData(const INetworkData& data) = 0;
+  virtual void SetPlayerLevel(int level) = 0;
 
   // The frame.
 

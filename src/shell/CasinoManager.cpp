@@ -31,7 +31,10 @@ void PrepareDevice() {
 /// What the cabinet and the gifting views would have heard by themselves, had they been there when the message came.
 void CatchUp(ICasinoController& lobby, const INetworkData& message) {
   const std::string command = message.Command();
-  if (command == ServerUpdates::MaxBetStopUpdate) Instance<ICabinetManager>().SetDashJackpotConfigData(message["data"]);
+  auto& cabinet = Instance<ICabinetManager>();
+  if (command == ServerUpdates::MaxBetStopUpdate) cabinet.SetDashJackpotConfigData(message["data"]);
+  // It opens the higher bets, and a server may tell it only once.
+  if (const auto level = message.Try<int>("data.player.level")) cabinet.SetPlayerLevel(*level);
   if (command == ServerCommands::LoginFacebook) {
     lobby.UpdateFacebookPermissions(ExternalServicesManager::Instance().GetFacebookProxy().Permissions());
   }

@@ -30,6 +30,7 @@ TEST_F(Starting, AGuestGetsToALobbyThatHearsEveryMessageInOrder) {
   ASSERT_TRUE(AdvanceUntilHandedOver());
   EXPECT_THAT(calls,
               ElementsAre("InitCabinet", "Init", "SuppressQueue", "JackpotConfig 7", "StartLobbyMusic", "AllowQueue"));
+  EXPECT_GT(cabinet->playerLevel, 0);
   EXPECT_THAT(lobby->heard, ElementsAre("GameLoading", "PreloadAssets", "SplashScreenEvent", "application/assetMap",
                                         "account/login/guest", "StoreInventoryUpdate", "WelcomeBonusPromo",
                                         "MaxBetStopUpdate", "Last"));

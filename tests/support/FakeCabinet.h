@@ -26,6 +26,7 @@ class FakeCabinet : public ICabinetManager, public IDashButtonManager {
   DashConfiguration configuration;
   SpinResult spinResult;
   int lastWinThreshold = 0;
+  int playerLevel = 0;
   std::optional<bool> gameAutoPlay;
   bool transitioning = false;
   /// `GiveTurn` also tells of it.
@@ -53,6 +54,7 @@ class FakeCabinet : public ICabinetManager, public IDashButtonManager {
   bool IsInitialized() const override { return true; }
   void SetDashFont(DashTextField, const IMediaContainer&) override {}
   void SetDashJackpotConfigData(const INetworkData&) override { Note("SetDashJackpotConfigData"); }
+  void SetPlayerLevel(int level) override { playerLevel = level; }
 
   void ShowCabinet() override { Note("ShowCabinet"); }
   void HideCabinet() override { Note("HideCabinet"); }
