@@ -12,9 +12,7 @@ namespace Pelzo {
 namespace {
 
 INetworkData AsLateSpin(const INetworkData& answer) {
-  std::vector<INetworkData> members(answer.begin(), answer.end());
-  std::ranges::replace(members, "command", StringData("command", ServerCommands::LateSpin), &INetworkData::Name);
-  return ObjectData({}, std::move(members));
+  return Replaced(answer, "command", StringData("command", ServerCommands::LateSpin));
 }
 
 }  // namespace

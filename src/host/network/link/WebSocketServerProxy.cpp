@@ -1,6 +1,7 @@
 #include "host/network/link/WebSocketServerProxy.h"
 
 #include "host/errors/ErrorLogger.h"
+#include "host/network/messages/NetworkData.h"
 #include "host/network/messages/NetworkUtils.h"
 #include "host/network/messages/ServerCommands.h"
 #include "host/network/messages/ServerEvents.h"
@@ -8,6 +9,17 @@
 #include "runtime/core/Application.h"
 
 namespace Pelzo {
+namespace {
+
+/// Some servers put the player's record into every message, and leave it blank where there is no news of them. To its
+/// readers, that would be another player, and one without coins.
+INetworkData WithoutBlankPlayer(const INetworkData& message) {
+  const INetworkData data = message["data"], player = data["player"];
+  const bool isBlank = player.Try<int>("level") == 0 && player.Long("coins") == 0 && player.Text("accountId").empty();
+  return isBlank ? Replaced(message, "data", Replaced(data, "player", {})) : message;
+}
+
+}  // namespace
 
 void WebSocketServerProxy::WakeStep() {
   keepAlive.PingEvent += {this, [this] { CallServer(pingRequest); }};
@@ -66,7 +78,7 @@ void WebSocketServerProxy::ConnectHandler() {
 }
 
 void WebSocketServerProxy::MessageHandler(const std::string& text) {
-  ProcessMessage(NetworkUtils::TransformResponseData(text));
+  ProcessMessage(WithoutBlankPlayer(NetworkUtils::TransformResponseData(text)));
 }
 
 void WebSocketServerProxy::ClosedHandler(const std::string& reason) {

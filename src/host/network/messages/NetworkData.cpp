@@ -87,4 +87,10 @@ INetworkData Renamed(std::string_view name, const INetworkData& data) {
   return INetworkData(std::make_shared<NetworkNode>(NetworkNode::Label{std::string(name)}, node.value, node.built));
 }
 
+INetworkData Replaced(const INetworkData& object, std::string_view name, const INetworkData& member) {
+  std::vector<INetworkData> members(object.begin(), object.end());
+  std::ranges::replace(members, name, member, &INetworkData::Name);
+  return ObjectData(object.Name(), std::move(members));
+}
+
 }  // namespace Pelzo

@@ -24,6 +24,8 @@ INetworkData ObjectArrayData(std::string_view name, std::vector<INetworkData> ob
 
 /// The same value under another name, or an absent node for an absent one.
 INetworkData Renamed(std::string_view name, const INetworkData& data);
+/// The same object with another node in the place of that member, or without it for an absent one.
+INetworkData Replaced(const INetworkData& object, std::string_view name, const INetworkData& member);
 
 // These are for trees that stay inside the client. Writing a 64-bit node fails, and a raw one is left out.
 
