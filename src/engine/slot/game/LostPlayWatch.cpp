@@ -2,6 +2,7 @@
 
 #include "engine/flow/contract/GameLoadUtility.h"
 #include "host/network/messages/GameRequests.h"
+#include "host/network/messages/NetworkData.h"
 #include "integration/IGameLayer.h"
 
 namespace Pelzo::Games {
@@ -52,9 +53,13 @@ bool LostPlayWatch::WithholdsInfo(const INetworkData& info) {
   const std::string id = info.Text("requestId");
   if (doubts.erase(id) > 0) Judge(info);
   // One that answers nobody's question is news for whoever plays.
-  if (!id.empty() && !beginnings.contains(id)) return true;
-  beginnings.clear();
-  return false;
+  if (id.empty() || beginnings.contains(id)) {
+    beginnings.clear();
+    return false;
+  }
+  // Its news of the player are for everybody, and may not come again.
+  server.ServerMessageEvent(ObjectData({}, {ObjectData("data", {info.At("data.player")})}));
+  return true;
 }
 
 std::string LostPlayWatch::AskForInfo() const {
