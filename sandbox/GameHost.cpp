@@ -89,6 +89,7 @@ void GameHost::Send(ILink& link, Json message) {
     for (const char* key : {"type", "success", "data", "passThrough"}) message.erase(key);
     message.update(Json::parse(rule.json));
   }
+  if (script.handwriting) script.handwriting(message);
   link.Send(message.dump());
   if (rule.action == Repeat) link.Send(message.dump());
 }

@@ -37,6 +37,8 @@ class Script {
   /// Reads every reply and push that the game makes, and may change it. Without an open link, it is for nobody. It
   /// outlasts `Clear`.
   std::function<void(PlayerId, Json& message, bool linkIsOpen)> censor;
+  /// Writes each message that is sent, perhaps in another way than the game does. It outlasts `Clear`.
+  std::function<void(Json& message)> handwriting;
 
   // A request, by its command, before it is played.
 
@@ -78,6 +80,7 @@ class Script {
   void Clear() {
     Script clean;
     clean.censor = std::move(censor);
+    clean.handwriting = std::move(handwriting);
     clean.lateness = lateness;
     *this = std::move(clean);
   }

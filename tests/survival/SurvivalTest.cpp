@@ -13,8 +13,10 @@
 #include "runtime/base/Text.h"
 #include "runtime/content/ContentError.h"
 #include "runtime/content/Scenes.h"
+#include "sandbox/house/Scenario.h"
 #include "sandbox/machines/maths/Machine.h"
 #include "tests/support/TestContent.h"
+#include "tests/survival/Handwriting.h"
 
 namespace Pelzo::Plays {
 namespace {
@@ -61,6 +63,7 @@ class Survival : public testing::TestWithParam<std::string> {
     Log::SetPrinting(false);
     actor.theatre.SetScenario("high-roller");
     gambler.emplace(actor, GetParam());
+    Script().handwriting = TerseHandwriting().write;
   }
 
   void SetUp() override { Enter(), gambler->FinishRound(); }
@@ -105,12 +108,36 @@ class Survival : public testing::TestWithParam<std::string> {
         << cheat << ": the balance fell after the bet:" << story;
   }
 
+  /// To a high roller every bet is open.
+  void CheckBets() {
+    auto& cabinet = Instance<ICabinetManager>();
+    const int chosen = cabinet.GetCurrentDashConfiguration().BetIndex;
+    const int highest = Sandbox::Scenario("high-roller").Rules().at("bets").size() - 1;
+    cabinet.SetBetIndex(highest);
+    EXPECT_EQ(cabinet.GetCurrentDashConfiguration().BetIndex, highest);
+    cabinet.SetBetIndex(chosen);
+  }
+
   void FollowStages() { stages.clear(), requestsSeen = Requests(); }
   /// Whether the server has just come to another place of the round, or to its end. Each place counts twice at most.
   bool IsAtNewStage() {
     if (std::exchange(requestsSeen, Requests()) == Requests()) return false;
     const Sandbox::Round round = gambler->Round();
     return round.open ? ++stages[round.at.Text()] <= 2 : ++stages["the end"] == 1;
+  }
+
+  /// Every other round is played by one who taps in every frame.
+  void PlayEveryCheat() {
+    const CurtainWatch curtain(actor.theatre);
+    for (bool hasty = false; const std::string& cheat : std::vector(Cheats::Instance().Names())) {
+      gambler->pause = std::exchange(hasty, !hasty) ? 0 : 0.7;
+      Try(cheat, [&] {
+        SpinAndWatchTheBalance(cheat);
+        gambler->CheckBalance();
+        gambler->CheckWinMeter();
+        EXPECT_EQ(curtain.gaps, 0) << cheat << ": a step before `Curtain/Open` took more than the frame.";
+      });
+    }
   }
 
   void PlayAPlainWin() {
@@ -220,17 +247,15 @@ TEST_P(Survival, ABrokenReplyNeverLocksTheGame) {
   Try("afterwards", [&] { PlayAPlainWin(), gambler->GoHome(); });
 }
 
-/// It is one visit, so most bonuses come a second time. Every other round is played by one who taps in every frame.
-TEST_P(Survival, EveryCheatIsPlayedToItsEndAndPaidOnce) {
-  const CurtainWatch curtain(actor.theatre);
-  for (bool hasty = false; const std::string& cheat : std::vector(Cheats::Instance().Names())) {
-    gambler->pause = std::exchange(hasty, !hasty) ? 0 : 0.7;
-    Try(cheat, [&] {
-      SpinAndWatchTheBalance(cheat);
-      gambler->CheckBalance();
-      gambler->CheckWinMeter();
-      EXPECT_EQ(curtain.gaps, 0) << cheat << ": a step before `Curtain/Open` took more than the frame.";
-    });
+/// In each handwriting it is one visit, so most bonuses come a second time.
+TEST_P(Survival, EveryCheatIsPlayedToItsEndAndPaidOnceHoweverTheServerWrites) {
+  for (const Handwriting& handwriting : Handwritings()) {
+    SCOPED_TRACE(handwriting.name);
+    Script().handwriting = handwriting.write;
+    Restart();
+    gambler->FinishRound();
+    CheckBets();
+    PlayEveryCheat();
   }
   Try("afterwards", [&] { PlayAPlainWin(); });
 }

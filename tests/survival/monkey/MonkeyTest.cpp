@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "host/network/link/AwaitedAnswers.h"
+#include "tests/survival/Handwriting.h"
 #include "tests/survival/monkey/Auditor.h"
 #include "tests/survival/monkey/Gremlin.h"
 #include "tests/survival/monkey/Identities.h"
@@ -22,6 +23,7 @@ constexpr const char* ExplainedErrors[] = {"The script refuses this.", "ERROR LO
 class APlayerWhoDoesAnything : public testing::TestWithParam<int> {
  protected:
   APlayerWhoDoesAnything() {
+    outing.Script().handwriting = outing.dice.OneOf(Handwritings()).write;
     Identities::MakeEmailAccount(outing, scenario);
     if (outing.dice.OneIn(2)) Identities::MakeSocialAccount(outing, scenario);
   }
