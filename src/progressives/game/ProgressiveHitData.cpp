@@ -1,5 +1,7 @@
 #include "progressives/game/ProgressiveHitData.h"
 
+#include <ranges>
+
 #include "integration/ICabinetManager.h"
 #include "progressives/control/ProgressiveManager.h"
 
@@ -18,6 +20,13 @@ void ProgressiveHitData::StartStep() {
   // A quick server tells of a hit before the reels have started.
   Event<>& start = reelContainer ? reelContainer->SpinPrepared : Instance<ICabinetManager>().StartSpinEvent;
   start += {this, &ProgressiveHitData::StartSpinEvent};
+}
+
+const IProgressiveHit* ProgressiveHitData::LastHitOf(ProgressiveTriggerType trigger, std::string_view level) const {
+  for (const IProgressiveHit& hit : currentHits | std::views::reverse) {
+    if (hit.TriggerType == trigger && hit.Name == level) return &hit;
+  }
+  return nullptr;
 }
 
 }  // namespace Pelzo::Games

@@ -14,6 +14,8 @@ class ProgressiveHitData : public Component {
   static void Describe(Description<ProgressiveHitData>& d);
 
   const std::vector<IProgressiveHit>& CurrentHits() const { return currentHits; }
+  /// Null if this spin has not won that level.
+  const IProgressiveHit* LastHitOf(ProgressiveTriggerType trigger, std::string_view level) const;
 
  protected:
   void StartStep() override;

@@ -2,6 +2,7 @@
 #include "engine/flow/forwarders/BetInfoForwarder.h"
 #include "engine/flow/forwarders/WinsForwarder.h"
 #include "tests/engine/SoundStage.h"
+#include "tests/progressives/JackpotStage.h"
 #include "tests/support/FakeCabinet.h"
 #include "tests/support/FakeCasinoManager.h"
 #include "tests/support/Messages.h"
@@ -125,6 +126,28 @@ TEST_F(HoneyBank, TheLastGameIsCelebratedForItsLinesAlone) {
   EXPECT_FALSE(At<IConditional>("BigWin").Passes());
   At<BetInfoForwarder>("Bet").ForwardBetInfo({.TotalWager = 15});
   EXPECT_TRUE(At<IConditional>("BigWin").Passes());
+}
+
+TEST_F(JackpotStage, TheHoneyBankCallsOutTheJackpotThatWasWonThoughAnotherPlayerHasWonThePoolSince) {
+  Author(R"(
+Hive:
+  children:
+    Camera: { components: [Camera] }
+    Lines: { components: [PaylinesForwarder] }
+    Machine: { components: [ReelController: { reelContainer: Window, paylinesForwarder: Lines }] }
+    Window: { template: ReelWindow5x3 }
+    Points: { components: [BonusPointsForwarder] }
+    Bank: { template: casino_games_ingame_pindle/HoneyBank }
+)");
+  Object& reached = *Place("Hive").FindChild("Bank/Reached8");
+  Step();
+  SetBet(0);
+  PushLevel("Minor", "Linked", {4920});
+  PushWin("ProgressiveJackpotHit", "Minor", "Linked");
+  PushWin("ProgressiveJackpotWinner", "Minor", "Linked");
+  reached.SetActive(true);
+  Advance(1);
+  EXPECT_EQ(reached.FindChild("Call/Value")->Find<Label>()->Text(), "5,000");
 }
 
 }  // namespace
