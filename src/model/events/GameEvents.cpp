@@ -54,7 +54,7 @@ void PlayerLevelUpEvent::ReadFields(const INetworkData& data) {
   Level = CheckedInt(data, "endLevel");
   MaxBetAmount = CheckedLong(data, "betStopUnlocked");
   VipPoints = CheckedInt(data, "totalVIPXPRewards");
-  VipLevel = VIPTier::EvalTier(data.Text("player.vipLevel"));
+  if (const auto tier = data.Try<std::string>("player.vipLevel")) VipLevel = VIPTier::EvalTier(*tier);
 }
 
 void SlotUnlockedEvent::ReadFields(const INetworkData& data) {

@@ -53,7 +53,8 @@ struct PlayerLevelUpEvent : IEventData {
   /// The bet that this level unlocks, or 0.
   std::int64_t MaxBetAmount = 0;
   int VipPoints = 0;
-  VIPTier::Tiers VipLevel = VIPTier::Tiers::Bronze;
+  /// None if the server tells only what has changed of the player.
+  std::optional<VIPTier::Tiers> VipLevel;
 };
 
 struct SlotUnlockedEvent : ShareableEventData {

@@ -24,8 +24,10 @@ class EventPopups : public ViewStage {
 };
 
 TEST_F(EventPopups, ALevelUpIsFilledAnewAndShowsABetOnlyWhenOneOpens) {
+  Deliver("Update", R"({"player": {"vipLevel": "Gold"}})");
   EnterGame();
   Present("LevelUp", R"({"endLevel": 4, "totalCoinRewards": 40000, "betStopUnlocked": 180000})");
+  EXPECT_EQ(TextOf("Popup_LevelUp/Points/Caption"), "YOUR VIP TIER: Gold");
   EXPECT_EQ(TextOf("Popup_LevelUp/MaxBet/Name"), "180,000");
   TapOn("Popup_LevelUp/CTA");
 
