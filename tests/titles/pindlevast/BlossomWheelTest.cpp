@@ -107,6 +107,15 @@ TEST_F(BlossomWheel, TheSummaryIsWholeWhenTheDashRollsUpAndShowsMayhemWithoutAJa
   EXPECT_TRUE(AdvanceUntil([] { return !InWheelScene(); }, 10));
 }
 
+TEST_F(BlossomWheel, MayhemIsOverWithTheNextWheelAlsoWhereItsReplyDoesNotSaySo) {
+  EnterWith(Sandbox::WordsOf("2 0 3 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 4 0"), 3);
+  for (const auto& [told, isMayhem] : {std::pair(R"("MayhemTriggered":true)", true), {R"("WedgeStops":0)", false}}) {
+    auto& data = The<PindleWheelBonusData>();
+    data.ForwardData(Received(fmt::format(R"({{"SpinResult":{{"WheelBonusParameters":{{{}}}}}}})", told)));
+    EXPECT_EQ(data.Data().ValueOr(PindleWheelBonusData::MAYHEM_TRIGGERED, false), isMayhem);
+  }
+}
+
 TEST_F(BlossomWheel, ASummaryHasABadgeForEachPointerOfItsOwnSpinAndNoneOfTheLast) {
   const auto wedges = Sandbox::WordsOf("2 0 3 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 4 0");
   EnterWith(wedges, 3);

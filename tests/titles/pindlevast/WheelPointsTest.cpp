@@ -80,6 +80,27 @@ TEST_F(WheelPoints, MayhemComesWithThePointThatReachesItAndAnewInEachRun) {
   }
 }
 
+TEST_F(WheelPoints, ARoundBeginsWithoutPointsAlsoWhereTheServerLeavesOutZerosAndThenGoesOnFromTheLast) {
+  const auto tell = [this](const char* from, const char* to, const char* counts) {
+    At<PindleFreeGamesData>("Counts").ForwardData(Received(fmt::format(
+        R"({{"Location":{{"Scene":"{}"}},"NextLocation":{{"Scene":"{}"}},
+            "SpinResult":{{"FreeGamesParameters":{{"TriggeredSymbols":3{}}}}}}})",
+        from, to, counts)));
+    Interrupt("Mayhem", false);
+  };
+  for (const char* zeros : {R"(,"WheelPoints":null,"WheelPointsAwardedForSpin":null)", ""}) {
+    tell("BaseGame", "FreeGames", zeros);
+    EXPECT_FALSE(At("Banner").IsActive()) << zeros;
+    EXPECT_EQ(Meter("PointsMeter"), 0) << zeros;
+    tell("FreeGames", "FreeGames", R"(,"WheelPoints":50,"WheelPointsAwardedForSpin":2)");
+    tell("FreeGames", "Wheel", "");
+    EXPECT_TRUE(At("Banner").IsActive());
+    EXPECT_EQ(Meter("PointsMeter"), 50);
+    // This is how a game begins that was closed after the wheel.
+    tell("Wheel", "BaseGame", "");
+  }
+}
+
 TEST_F(WheelPoints, TheMetersGiveNothingAwayBeforeTheReelsLand) {
   Spin(4, 17, 10);
   EXPECT_EQ(Meter("PointsMeter"), 7);

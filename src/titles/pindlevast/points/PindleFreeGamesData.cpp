@@ -21,7 +21,23 @@ PindleFreeGamesData::PindleFreeGamesData()
                                 CountIn("FreeGamesParameters", MAYHEM_TRIGGERED, true, DataType::Bool),
                                 CountIn("WheelPointersParameters", WHEEL_POINTERS_AWARDED_FOR_SPIN, false)}) {}
 
+void PindleFreeGamesData::ForwardData(const INetworkData& spin) {
+  // It may be told without the counts that are zero, so those of the last round must not stand in for them.
+  if (BeginsRound(SpinReply(spin))) {
+    for (DataPiece& piece : dataPieces) piece.value = {};
+  }
+  GenericDataForwarderBase::ForwardData(spin);
+}
+
+/// The wheel hears of a round only from its last free game on.
+bool PindleFreeGamesData::BeginsRound(const SpinReply& reply) {
+  if (reply.Scene().empty()) return false;
+  const std::string expected = std::exchange(nextScene, reply.NextScene());
+  return reply.Scene() == "BaseGame" || reply.Scene() != expected;
+}
+
 void WheelCounts::Read(const ForwarderData& data) {
+  if (data.ValueOr(PindleFreeGamesData::TRIGGERED_SYMBOLS, 0) > 0) *this = {};
   const auto read = [&](const char* name, int& count) {
     // The bound keeps a senseless reply from overflowing the sums.
     count = std::clamp(data.ValueOr(name, count), 0, 1'000'000);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/flow/data/GenericDataForwarder.h"
+#include "engine/flow/data/SpinReply.h"
 
 namespace Pelzo::Games {
 
@@ -15,6 +16,13 @@ class PindleFreeGamesData : public GenericDataForwarderBase {
   static constexpr auto MAYHEM_TRIGGERED = "MayhemTriggered";
 
   PindleFreeGamesData();
+  void ForwardData(const INetworkData& spin) override;
+
+ private:
+  bool BeginsRound(const SpinReply& reply);
+
+  /// The scene that the last reply has led to.
+  std::string nextScene;
 };
 
 /// Those counts, as they stand after the last spin.
@@ -23,7 +31,8 @@ struct WheelCounts {
   static constexpr int TRIGGER_TO_POINTER_DIFFERENCE = 2;
   static constexpr int MOST_POINTERS = 5;
 
-  /// A count that the data lacks stays as it is. The spin's pointers then follow from its points.
+  /// Only a spin that does not tell its trigger leaves a count that the data lacks as it is. The spin's pointers follow
+  /// from its points if they are missing.
   void Read(const ForwarderData& data);
 
   int PointsBeforeSpin() const { return points - pointsOfSpin; }

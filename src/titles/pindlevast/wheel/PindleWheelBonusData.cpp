@@ -18,4 +18,12 @@ PindleWheelBonusData::PindleWheelBonusData()
            LastingPiece(WHEEL_VALUES, "wheelSegmentValues", DataType::StringArray),
            LastingPiece(MAYHEM_TRIGGERED, R"(SpinResult\WheelBonusParameters\MayhemTriggered)", DataType::Bool)}) {}
 
+void PindleWheelBonusData::ForwardData(const INetworkData& spin) {
+  // The wheel's own reply may leave out that there was no mayhem.
+  if (!spin.At("SpinResult.WheelBonusParameters").IsNull()) {
+    std::ranges::find(dataPieces, MAYHEM_TRIGGERED, &DataPiece::name)->value = {};
+  }
+  GenericDataForwarderBase::ForwardData(spin);
+}
+
 }  // namespace Pelzo::Games

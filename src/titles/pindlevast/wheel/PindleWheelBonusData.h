@@ -13,6 +13,7 @@ class PindleWheelBonusData : public GenericDataForwarderBase {
   static constexpr auto MAYHEM_TRIGGERED = "MayhemTriggered";
 
   PindleWheelBonusData();
+  void ForwardData(const INetworkData& spin) override;
 };
 
 }  // namespace Pelzo::Games
