@@ -95,14 +95,10 @@ void PlayerLevelUp::SetData(const IEventData& data) {
   const auto& event = data.As<PlayerLevelUpEvent>();
   coinsAwardedText.SetCoins(event.TotalCoinsAwarded);
   levelText.Set(std::to_string(event.Level));
-  VIPLevelText.Set(VIPTier::GetTierString(event.VipLevel.value_or(vipLevel)));
+  VIPLevelText.Set(VIPTier::GetTierString(event.VipLevel.value_or(VIPTier::Tiers::Bronze)));
   VIPPointsText.SetCoins(event.VipPoints);
   MaxBetAmountText.SetCoins(event.MaxBetAmount);
   SetActive(MaxBetIncrease, event.MaxBetAmount > 0);
-}
-
-void PlayerLevelUp::UpdateData(const INetworkData& message) {
-  if (const auto tier = message.Try<std::string>("data.player.vipLevel")) vipLevel = VIPTier::EvalTier(*tier);
 }
 
 void PlayerLevelUp::CTAClickHandler() {

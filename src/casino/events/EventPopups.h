@@ -2,8 +2,6 @@
 
 #include <string>
 
-#include "host/network/messages/IDataUpdate.h"
-#include "model/player/VIPTier.h"
 #include "toolkit/buttons/ToggleControl.h"
 #include "toolkit/popups/CoinAward.h"
 #include "toolkit/popups/SharePopupCTAComponent.h"
@@ -67,19 +65,16 @@ class FacebookLikePopup : public PopupCTAComponent {
 };
 
 /// The lobby keeps one, and fills it anew for each level.
-class PlayerLevelUp : public PopupCTAComponent, public IEventComponent, public IDataUpdate {
+class PlayerLevelUp : public PopupCTAComponent, public IEventComponent {
  public:
   static void Describe(Description<PlayerLevelUp>& d);
   void SetData(const IEventData& data) override;
-  void UpdateData(const INetworkData& message) override;
 
  protected:
   void CTAClickHandler() override;
 
  private:
   PatternText coinsAwardedText, levelText, VIPLevelText, VIPPointsText, MaxBetAmountText;
-  /// As the player's records have told it, for an event that does not.
-  VIPTier::Tiers vipLevel = VIPTier::Tiers::Bronze;
   /// Shown only for a level that opens a higher bet.
   Ref<Object> MaxBetIncrease;
 };

@@ -47,6 +47,12 @@ void ShowUnlockedGame(Lobby& lobby, const IEventData& event) {
   }
 }
 
+void ShowLevelUp(Lobby& lobby, const IEventData& event) {
+  auto levelUp = event.As<PlayerLevelUpEvent>();
+  if (!levelUp.VipLevel && lobby.Model.Player()) levelUp.VipLevel = lobby.Model.Player()->VipLevel;
+  Process<LobbyView::PlayerLevelUp>(lobby, levelUp);
+}
+
 void ShowDailyBonus(Lobby& lobby, const IEventData& event) {
   lobby.Music.audioLobbyMusic.FadeOut();
   Process<LobbyView::DailyBonus>(lobby, event);
@@ -99,7 +105,7 @@ Step StepFor(std::string_view type) {
       {Server::GameUnlocked, ShowUnlockedGame},
       {Server::NewClientVersionAvailable, Process<AppUpdateAvailable>},
       {Server::NewClientVersionRequired, Process<AppUpdateRequired>},
-      {Server::PlayerLevelUp, Process<PlayerLevelUp>},
+      {Server::PlayerLevelUp, ShowLevelUp},
       {Server::PopupOpenToAllPromo, Process<OpenToPublic>},
       {Server::ProgressiveJackpotHit, Process<JackpotWin>},
       {Server::PromoLinkClaimed, ShowDialog<DialogType::PromoLinkClaimed>},
