@@ -52,11 +52,6 @@ void SkinnableButton::WakeStep() {
   UpdateTexture();
 }
 
-void SkinnableButton::DisableStep() {
-  AnalyticButton::DisableStep();
-  UpdateTexture();
-}
-
 const AssetRef<Sprite>& SkinnableButton::SpriteOfState() const {
   if (!EnabledState()) return CurrentSkin.Disabled;
   if (DownState) return CurrentSkin.Down;

@@ -38,7 +38,6 @@ class SkinnableButton : public AnalyticButton {
 
  protected:
   void WakeStep() override;
-  void DisableStep() override;
 
  private:
   const AssetRef<Sprite>& SpriteOfState() const;

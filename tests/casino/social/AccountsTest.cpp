@@ -3,6 +3,7 @@
 #include "casino/social/accounts/PrivacyPopup.h"
 #include "runtime/device/LinkOpener.h"
 #include "runtime/drawing/OpacityGroup.h"
+#include "runtime/drawing/PictureSink.h"
 #include "tests/casino/LobbyStage.h"
 #include "tests/support/Gestures.h"
 
@@ -165,6 +166,21 @@ TEST_F(AccountScreens, ASwitchWarnsWhoeverCouldNotComeBackToTheirAccount) {
     EXPECT_EQ(AnswerDialog("Confirm").has_value(), warns) << data;
     EXPECT_EQ(Screen(), "EmailLogin");
   }
+}
+
+TEST_F(AccountScreens, ADialogComesBackWithItsButtonsAtRestThoughItWasHiddenInMidPress) {
+  Deliver("account/login/guest", R"({"player": {"accountId": "2"}})");
+  Open(AccountScreen::SwitchAccounts);
+  Press("SwitchAccounts/Email");
+  const Object& goBack = OnSheet("../Dialog/Body/Cancel");
+  const auto picture = [&] { return goBack.Find<PictureSink>()->sprite->Name(); };
+  Tap(goBack);
+  Pelzo::Press(goBack);
+  EXPECT_EQ(picture(), "Slab_Blue_Down");
+  Settle();
+  Release();
+  Press("SwitchAccounts/Email");
+  EXPECT_EQ(picture(), "Slab_Blue");
 }
 
 TEST_F(AccountScreens, ALinkIsDimWhileItIsDisabled) {

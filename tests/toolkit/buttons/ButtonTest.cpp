@@ -73,7 +73,6 @@ TEST_F(Buttons, APressDoesNotOutlastTheShowingThatItMet) {
   Listen(button);
   Press(button);
   for (const bool on : {false, true}) button.Owner().SetActive(on);
-  EXPECT_EQ(Shown(button), "Slab_Green");
   Release();
   EXPECT_THAT(heard, ElementsAre("down"));
 }

@@ -78,6 +78,8 @@ void AccountDialog::ComponentHidden() {
 
 void AccountDialog::EnableStep() {
   AnimatedComponent::EnableStep();
+  // As in a popup, which draws them at rest though the last showing may have ended in mid-press.
+  for (const auto& button : {cancelButton, confirmButton, dismissButton}) button->Enable();
   whileEnabled.Add(cancelButton->ClickEvent, {this, [this] { Close(false); }});
   whileEnabled.Add(confirmButton->ClickEvent, {this, [this] { Close(true); }});
   whileEnabled.Add(dismissButton->ClickEvent, {this, [this] { Close(std::nullopt); }});
