@@ -41,6 +41,19 @@ class JackpotStage : public Stage {
                               name, type));
   }
 
+  /// Places the object beside the parts of a reel scene that the templates of a won jackpot refer to.
+  Object& PlaceBesideReels(const std::string& name, const std::string& object) {
+    Author(R"(Reels:
+  children:
+    Camera: { components: [Camera] }
+    Lines: { components: [PaylinesForwarder] }
+    Machine: { components: [ReelController: { reelContainer: Window, paylinesForwarder: Lines }] }
+    Window: { template: ReelWindow5x3 }
+    )" + name +
+           ": " + object);
+    return *Place("Reels").FindChild(name);
+  }
+
   void SetBet(int stop) { cabinet.BetIndexChangedEvent(stop, false); }
 
   FakeServerProxy& server = FakeServerProxy::Install();

@@ -89,16 +89,8 @@ TEST_F(Meters, AllThreeKindsShowTheLoadedGamesValueAsItGrowsAndShrinks) {
 }
 
 TEST_F(Meters, AWonJackpotsCardKeepsItsSumWhoeverWinsThePoolNext) {
-  Author(R"(
-Reels:
-  children:
-    Camera: { components: [Camera] }
-    Lines: { components: [PaylinesForwarder] }
-    Machine: { components: [ReelController: { reelContainer: Window, paylinesForwarder: Lines }] }
-    Window: { template: ReelWindow5x3 }
-    Won: { template: JackpotWin, set: { hitsToCheck: [{ name: Grand, rollupType: Linked }] } }
-)");
-  const Object& won = *Place("Reels").FindChild("Won");
+  const Object& won =
+      PlaceBesideReels("Won", "{ template: JackpotWin, set: { hitsToCheck: [{ name: Grand, rollupType: Linked }] } }");
   Step();
   PushLevel("Grand", "Linked", {4920});
   PushWin("ProgressiveJackpotHit", "Grand", "Linked");

@@ -129,17 +129,9 @@ TEST_F(HoneyBank, TheLastGameIsCelebratedForItsLinesAlone) {
 }
 
 TEST_F(JackpotStage, TheHoneyBankCallsOutTheJackpotThatWasWonThoughAnotherPlayerHasWonThePoolSince) {
-  Author(R"(
-Hive:
-  children:
-    Camera: { components: [Camera] }
-    Lines: { components: [PaylinesForwarder] }
-    Machine: { components: [ReelController: { reelContainer: Window, paylinesForwarder: Lines }] }
-    Window: { template: ReelWindow5x3 }
-    Points: { components: [BonusPointsForwarder] }
-    Bank: { template: casino_games_ingame_pindle/HoneyBank }
-)");
-  Object& reached = *Place("Hive").FindChild("Bank/Reached8");
+  Object& hive = PlaceBesideReels("Hive", R"({ children: {
+      Points: { components: [BonusPointsForwarder] }, Bank: { template: casino_games_ingame_pindle/HoneyBank } } })");
+  Object& reached = *hive.FindChild("Bank/Reached8");
   Step();
   SetBet(0);
   PushLevel("Minor", "Linked", {4920});
