@@ -114,6 +114,16 @@ TEST_F(Wins, ASpinCutsTheCountShortAndLetsTheWinFade) {
   EXPECT_EQ(TakeEvents(), Texts{});
 }
 
+TEST_F(Wins, TheWinOfASlammedSpinStaysInSightWhenTheBonusThatItStartsTakesAutoPlay) {
+  Tap("Spin");
+  Answer();
+  Tap("Spin");
+  const float duration = Win(100);
+  cabinet.SetGameControlledAutoPlay(false);
+  Advance(duration / 2);
+  EXPECT_EQ(Meter().color.a, 1);
+}
+
 TEST_F(Wins, TheLastChordOfACountRingsOnIntoTheNextCountButNotIntoTheNextSpin) {
   Advance(Win(9000, 3));
   Win(40);

@@ -116,11 +116,12 @@ void DashController::MachineInfoHandler(const INetworkData& message) {
 }
 
 void DashController::UpdateDashState(DashState newState) {
-  state = newState;
+  const DashState last = std::exchange(state, newState);
   offersOnlySpin = false;
   UpdateButtons();
   UpdateSpinButtonSkin();
-  UpdateWinMeter();
+  // A game may set auto-play in mid-slam, when the win is being counted already.
+  if (newState != last) UpdateWinMeter();
   ChangedEvent();
 }
 
