@@ -30,7 +30,8 @@ bool BetInfoForwarder::ReadBet(const INetworkData& bet) {
 bool BetInfoForwarder::ReadDefaultBetStop(const INetworkData& stop) {
   const std::optional<int> index = Exactly<int>(stop);
   if (!index) return false;
-  currentBetInfo.DefaultBetStop = currentBetInfo.CurrentBetStop = *index;
+  currentBetInfo.DefaultBetStop = *index;
+  if (!dashHasTold) currentBetInfo.CurrentBetStop = *index;
   return !std::exchange(machineInfoProcessed, true);
 }
 
@@ -40,6 +41,7 @@ void BetInfoForwarder::ForwardParsedData(const IBetInfo& parsedData) {
 }
 
 void BetInfoForwarder::Cabinet_BetIndexChangedEvent(int newStopIndex, bool) {
+  dashHasTold = true;
   currentBetInfo.CurrentBetStop = newStopIndex;
   InvokeFowardBetInfo(currentBetInfo);
 }

@@ -46,6 +46,8 @@ class BetInfoForwarder : public Component, public IBetInfoForwarder {
 
   IBetInfo currentBetInfo;
   bool machineInfoProcessed = false;
+  /// From then on its word counts, as it does not always go to the machine's default.
+  bool dashHasTold = false;
 };
 
 }  // namespace Pelzo::Games

@@ -48,6 +48,14 @@ TEST_F(Forwarders, TheBetIsToldForTheFirstDefaultEverySpinAndEachChangeOnTheDash
   EXPECT_EQ(told, (decltype(told){{4, 0}, {3, 20}, {3, 40}, {2, 40}}));
 }
 
+/// With the casino's jackpots the last game's bet stays.
+TEST_F(Forwarders, TheMachinesDefaultDoesNotHideTheBetOnTheDash) {
+  auto& forwarder = Use<BetInfoForwarder>("BetInfoForwarder");
+  cabinet.BetIndexChangedEvent(2, false);
+  Forward(R"({"DefaultBetStop":0})");
+  EXPECT_EQ(forwarder.CurrentBetInfo().CurrentBetStop, 2);
+}
+
 TEST_F(Forwarders, BetStopsWithoutAWholeAmountAreSkipped) {
   std::vector<std::int64_t> stops;
   auto& forwarder = Use<BetStopsForwarder>("BetStopsForwarder");
