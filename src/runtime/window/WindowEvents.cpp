@@ -23,6 +23,15 @@ constexpr KeyBinding KeyBindings[] = {
     {SDLK_x, Key::Cut, true},
 };
 
+/// The last with a mark. A keyboard that has such letters has the plain ones too, though perhaps in other places.
+constexpr SDL_Keycode LastLatinLetter = 0x24F;
+
+/// Who writes with other letters than Latin ones finds a shortcut's key in its usual place.
+SDL_Keycode LatinKey(const SDL_Keysym& key) {
+  const bool isLetter = key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z;
+  return isLetter && key.sym > LastLatinLetter ? SDLK_a + (key.scancode - SDL_SCANCODE_A) : key.sym;
+}
+
 }  // namespace
 
 using Kind = PointerInput::Kind;
@@ -40,9 +49,13 @@ void WindowEvents::Translate(const SDL_Event& event) {
       return QueueMouse(Kind::Wheel, {event.wheel.mouseX, event.wheel.mouseY},
                         {event.wheel.preciseX, event.wheel.preciseY});
     case SDL_TEXTINPUT:
-      return Keyboard::Instance().Type(event.text.text);
+      if (!ignoresText) Keyboard::Instance().Type(event.text.text);
+      return;
     case SDL_KEYDOWN:
       return Translate(event.key);
+    case SDL_KEYUP:
+      ignoresText = false;
+      return;
     case SDL_FINGERDOWN:
       return QueueFinger(Kind::Press, event.tfinger);
     case SDL_FINGERMOTION:
@@ -81,10 +94,15 @@ void WindowEvents::Translate(const SDL_WindowEvent& event) {
 
 void WindowEvents::Translate(const SDL_KeyboardEvent& event) {
   Keyboard& keyboard = Keyboard::Instance();
-  const bool control = event.keysym.mod & (KMOD_CTRL | KMOD_GUI);
-  if (control && event.keysym.sym == SDLK_v) return keyboard.Type(Own<SDL_free>(SDL_GetClipboardText()).get());
+  const SDL_Keycode pressed = LatinKey(event.keysym);
+  // Together with Alt, it types further letters on some keyboards.
+  const bool inShortcut = event.keysym.mod & (KMOD_CTRL | KMOD_GUI) && !(event.keysym.mod & KMOD_ALT);
+  // With Ctrl held, a Latin letter's key types nothing, but another letter's may. A text that comes with any other key
+  // is what an input method has composed.
+  ignoresText = inShortcut && event.keysym.sym > SDLK_DELETE && event.keysym.sym < SDLK_SCANCODE_MASK;
+  if (inShortcut && pressed == SDLK_v) return keyboard.Type(Own<SDL_free>(SDL_GetClipboardText()).get());
   for (const auto& [code, key, needsControl] : KeyBindings) {
-    if (code == event.keysym.sym && (control || !needsControl)) keyboard.Press(key, event.keysym.mod & KMOD_SHIFT);
+    if (code == pressed && (inShortcut || !needsControl)) keyboard.Press(key, event.keysym.mod & KMOD_SHIFT);
   }
 }
 

@@ -30,6 +30,8 @@ class WindowEvents {
   void SetPaused(bool now);
 
   bool mouseHeld = false;
+  /// While a shortcut's key is down that would also type its letter.
+  bool ignoresText = false;
   /// Unknown at first, as a window may open behind another.
   std::optional<bool> focused;
   bool paused = false;

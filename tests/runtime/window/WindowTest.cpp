@@ -16,6 +16,13 @@
 namespace Pelzo {
 namespace {
 
+struct Typist : Tracked, IKeyboardTarget {
+  void TextTyped(const std::string& text) override { heard += text; }
+  void KeyPressed(KeyPress press) override { heard += press.key == Key::Left && press.shift ? "<" : "?"; }
+  void FocusLost() override {}
+  std::string heard;
+};
+
 class Windows : public Stage {
  protected:
   void Report(SDL_Event event) {
@@ -48,12 +55,7 @@ TEST_F(Windows, MouseAndFingersArriveAsScreenPoints) {
 }
 
 TEST_F(Windows, KeysTextAndTheClipboardReachWhatHasTheFocus) {
-  struct Typist : Tracked, IKeyboardTarget {
-    void TextTyped(const std::string& text) override { heard += text; }
-    void KeyPressed(KeyPress press) override { heard += press.key == Key::Left && press.shift ? "<" : "?"; }
-    void FocusLost() override {}
-    std::string heard;
-  } typist;
+  Typist typist;
   Keyboard::Instance().Focus(&typist);
   Keyboard::Instance().CopiedEvent("pasted");
   Report({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_a}}});
@@ -66,6 +68,37 @@ TEST_F(Windows, KeysTextAndTheClipboardReachWhatHasTheFocus) {
   Keyboard::Instance().Focus(nullptr);
   window.PollEvents();
   EXPECT_FALSE(SDL_IsTextInputActive());
+}
+
+TEST_F(Windows, ShortcutsWorkAndTypeNothingOnAKeyboardWithoutLatinLetters) {
+  Typist typist;
+  Keyboard::Instance().Focus(&typist);
+  Keyboard::Instance().CopiedEvent("pasted");
+  WindowEvents events;
+  const auto press = [&](SDL_Scancode place, SDL_Keycode letter, Uint16 mod) {
+    events.Translate({.key = {.type = SDL_KEYDOWN, .keysym = {.scancode = place, .sym = letter, .mod = mod}}});
+    events.Translate({.text = {.type = SDL_TEXTINPUT, .text = "м"}});
+    events.Translate({.key = {.type = SDL_KEYUP}});
+  };
+  press(SDL_SCANCODE_V, 0x43C, KMOD_LCTRL);
+  press(SDL_SCANCODE_A, 0x444, KMOD_LCTRL);
+  press(SDL_SCANCODE_X, 0xF6, KMOD_LCTRL);
+  press(SDL_SCANCODE_V, 0x43C, KMOD_NONE);
+  press(SDL_SCANCODE_V, 0x43C, KMOD_LCTRL | KMOD_RALT);
+  Step();
+  EXPECT_EQ(typist.heard, "pasted?мм");
+}
+
+TEST_F(Windows, AShortcutLosesNothingOfWhatAnInputMethodHasComposed) {
+  Typist typist;
+  Keyboard::Instance().Focus(&typist);
+  WindowEvents events;
+  for (const SDL_Keycode key : {SDLK_LCTRL, SDLK_a}) {
+    events.Translate({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = key, .mod = KMOD_LCTRL}}});
+    events.Translate({.text = {.type = SDL_TEXTINPUT, .text = "ơi"}});
+  }
+  Step();
+  EXPECT_EQ(typist.heard, "ơi?ơi");
 }
 
 TEST_F(Windows, EachChangeOfFocusOrPauseIsToldOnce) {
