@@ -125,9 +125,10 @@ void Window::PreparePictures(const Bundle& bundle) {
 void Window::DrawingHandler() {
   if (events.IsPaused()) return;
   const bool isWhole = painter.Paint(missingPictures);
-  if (isWhole) lastWhole = Time().Real();
+  // Whoever comes back after a while is to wait for a whole frame as long as anybody.
+  secondsWaited = isWhole ? 0 : secondsWaited + std::min<double>(Time().UnscaledDelta(), Clock::LongestFrame);
   // A press is meant for what the player sees.
-  events.takesPresses = isWhole || Time().Real() - lastWhole > LongestWait;
+  events.takesPresses = isWhole || secondsWaited > LongestWait;
   if (events.takesPresses) {
     SDL_RenderPresent(renderer.get());
   } else {

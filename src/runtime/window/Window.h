@@ -50,7 +50,8 @@ class Window : public Tracked, public Singleton<Window> {
   Painter painter;
   WindowEvents events;
   const TextureCopies::Missing missingPictures;
-  double lastWhole = 0;
+  /// For how long unfinished frames have been kept from the screen.
+  double secondsWaited = 0;
 };
 
 }  // namespace Pelzo

@@ -162,7 +162,8 @@ TEST(WindowInRealTime, APressIsIgnoredWhileTheScreenStillShowsAnOlderFrame) {
   Object::Create("Eye").Add<Camera>();
   const Blob file{std::as_bytes(std::span(*png)), png};
   Object::Create("Picture").Add<SpriteRenderer>().sprite = std::make_shared<Sprite>(std::make_shared<Texture>(file));
-  App().RunFrame(Stage::FrameLength);
+  // This holds for a player who comes back after a while, too.
+  App().RunFrame(8);
   EXPECT_FALSE(isPressTaken());
   bool taken = false;
   for (int frame = 0; frame < 200 && !taken; ++frame) {
