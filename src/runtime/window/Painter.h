@@ -14,6 +14,7 @@ class Painter final : private IGeometrySink {
   /// Covers the renderer's target, which has the size of the `Screen`. Says whether no picture was left out.
   bool Paint(TextureCopies::Missing missingPictures);
   void Prepare(const Blob& picture) { copies.Prepare(picture); }
+  void SkipFrame() { copies.SkipFrame(); }
 
  private:
   /// A vertex as the renderer takes it: y and v point down, and the colour is premultiplied.

@@ -24,6 +24,8 @@ class TextureCopies {
 
   /// Has a picture file decoded in the frames to come.
   void Prepare(const Blob& file) { decoder.Prepare(file); }
+  /// In place of a frame that nobody sees: goes on with what is prepared, and leaves the chip alone.
+  void SkipFrame() { decoder.Poll(); }
   /// The copy, up to date with what was written. Null for a picture that is left out, which is then decoded before all
   /// that are only prepared.
   SDL_Texture* CopyOf(const Texture& texture, Missing missing);

@@ -123,7 +123,7 @@ void Window::PreparePictures(const Bundle& bundle) {
 }
 
 void Window::DrawingHandler() {
-  if (events.IsPaused()) return;
+  if (events.IsPaused()) return painter.SkipFrame();
   const bool isWhole = painter.Paint(missingPictures);
   // Whoever comes back after a while is to wait for a whole frame as long as anybody.
   secondsWaited = isWhole ? 0 : secondsWaited + std::min<double>(Time().UnscaledDelta(), Clock::LongestFrame);

@@ -4,6 +4,7 @@
 
 #include <thread>
 
+#include "runtime/content/Bundles.h"
 #include "runtime/core/Random.h"
 #include "runtime/core/Screen.h"
 #include "runtime/device/Files.h"
@@ -171,6 +172,31 @@ TEST(WindowInRealTime, APressIsIgnoredWhileTheScreenStillShowsAnOlderFrame) {
     taken = isPressTaken();
   }
   EXPECT_TRUE(taken);
+}
+
+using WindowThatDecodesAhead = Stage;
+
+TEST_F(WindowThatDecodesAhead, ShowsAtOnceWhatWasLoadedWhileItWasMinimised) {
+  Window& window = App().Provide<Window>(Window::Options{.offScreen = true, .decodesAhead = true});
+  const auto report = [&window](SDL_Event event) {
+    SDL_PushEvent(&event);
+    window.PollEvents();
+  };
+  report({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_MINIMIZED}});
+  Bitmap(512, 512, {255, 0, 0, 255}).SavePng(scratch / "picture");
+  const std::string reels = ReadFile(scratch / "picture").value();
+  const BundleFile game = BundleFile::FromBytes(BundleFile::Pack("game", {}, {{"#reels", reels}}));
+  Bundles::Instance().Add(std::make_shared<Bundle>(game));
+  Step(3);
+  report({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_RESTORED}});
+
+  Spawn<Camera>();
+  Spawn<SpriteRenderer>().sprite =
+      std::make_shared<Sprite>(std::make_shared<Texture>(game.BlobOf(game.entries.at("#reels"))));
+  Step();
+  report({.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT}});
+  Step();
+  EXPECT_TRUE(Pointer::Instance().IsHeld());
 }
 
 using WindowWithoutDisplay = Stage;
