@@ -80,17 +80,21 @@ TEST_F(SessionTest, ANewSocketShowsTheTokenAndSaysWhereThePlayerIs) {
   EXPECT_EQ(request.Param("userAccessToken"), "social");
 }
 
-TEST_F(SessionTest, APlayersRecordIsPassedOverOnlyWhereItIsBlank) {
+TEST_F(SessionTest, ABlankAccountIsPassedOverAndItsRecordOnlyWhereThatIsBlankToo) {
   INetworkData player;
   link.ServerMessageEvent += {this, [&](const INetworkData& message) { player = message.At("data.player"); }};
   const std::pair<const char*, bool> Rows[] = {{R"({"accountId": "", "coins": 0, "level": 0})", false},
+                                               {R"({"accountId": null, "coins": 0, "level": 0})", false},
                                                {R"({"accountId": "", "coins": 0, "level": 1})", true},
+                                               {R"({"accountId": "", "coins": 7, "level": 0})", true},
+                                               {R"({"coins": 0, "level": 0})", false},
                                                {R"({"coins": 7, "level": 0})", true},
                                                {R"({"coins": 0})", true}};
   for (const auto& [record, isHeard] : Rows) {
     server.Push(fmt::format(R"({{"command": "News", "data": {{"player": {}}}}})", record));
     EXPECT_THAT(Settle(), ElementsAre("News"));
     EXPECT_EQ(bool(player), isHeard) << record;
+    EXPECT_FALSE(player["accountId"]) << record;
   }
 }
 

@@ -11,12 +11,13 @@
 namespace Pelzo {
 namespace {
 
-/// Some servers put the player's record into every message, and leave it blank where there is no news of them. To its
-/// readers, that would be another player, and one without coins.
+/// Some servers put the player's whole record into every message, and leave blank what they do not tell: the account,
+/// or all of it. To its readers, that would be another player, and one without coins.
 INetworkData WithoutBlankPlayer(const INetworkData& message) {
-  const INetworkData data = message["data"], player = data["player"];
-  const bool isBlank = player.Try<int>("level") == 0 && player.Long("coins") == 0 && player.Text("accountId").empty();
-  return isBlank ? Replaced(message, "data", Replaced(data, "player", {})) : message;
+  const INetworkData data = message["data"], player = data["player"], account = player["accountId"];
+  const bool isBlank = player.Try<int>("level") == 0 && player.Long("coins") == 0;
+  if (account ? !account.Text().empty() : !isBlank) return message;
+  return Replaced(message, "data", Replaced(data, "player", isBlank ? nullptr : Replaced(player, "accountId", {})));
 }
 
 }  // namespace
