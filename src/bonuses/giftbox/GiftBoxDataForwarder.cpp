@@ -44,6 +44,9 @@ void GiftBoxDataForwarder::ExtractMachineInfo(const INetworkData& bonus) {
 void GiftBoxDataForwarder::ExtractGiftBoxParameters(const INetworkData& spinResult) {
   const INetworkData parameters = spinResult["GiftBoxParameters"];
   if (!parameters) return;
+  // The next bonus may begin without the values that are zero, so those of the last one must not stand in for them. No
+  // other value ever is, and one that is missing has not changed.
+  if (std::exchange(data.BonusComplete, false)) data.TotalBaseGameWin = data.ReplaysUsed = 0;
   parameters.Read("Wins", data.Wins);
   ReadExactly(parameters["NumPicksWon"], data.NumPicksWon);
   ReadExactly(parameters["OfferHistory"], data.OfferHistory);

@@ -5,7 +5,7 @@
 
 namespace Pelzo::Games {
 
-/// What the server says of the gift boxes. A value stays until a message brings another.
+/// What the server says of the gift boxes. Within a bonus, a value stays until a message brings another.
 struct GiftBoxData {
   /// The current offer, as a multiple of the bet.
   std::int64_t TotalOfWins() const { return OfferHistory.empty() ? 0 : OfferHistory.back(); }

@@ -180,6 +180,24 @@ TEST_F(GiftBoxes, TheLastOfferTakesItselfAfterThreeSeconds) {
   EXPECT_THAT(Picks(), ElementsAre("TakeOffer"));
 }
 
+TEST_F(GiftBoxes, TheNextBonusHasAllItsReplaysAndNoOtherSpinsWinThoughTheServerTellsNeitherZerosNorTheSameOffer) {
+  for (const char* parameters : {R"("Wins":["8"],"OfferHistory":[8],"CurrentOffer":72000,
+                                    "ReplaysUsed":1,"TotalBaseGameWin":22500,"BonusComplete":true)",
+                                 ""}) {
+    At<GiftBoxDataForwarder>("Data").ForwardData(Received(fmt::format(
+        R"({{"Location":{{"Scene":"BaseGame"}},"NextLocation":{{"Scene":"GiftBoxes"}},
+             "SpinResult":{{"GiftBoxParameters":{{{}}}}}}})",
+        parameters)));
+  }
+  At<GiftBoxController>("Bonus").StartScramble();
+  Offers().ScrambleStarted();
+  cabinet.Press();
+  Step();
+  EXPECT_TRUE(cabinet.Press(DashButtonType::MaxBet)) << "The player may try again.";
+  At<GiftBoxSummaryScreenController>("Summary").StartSummaryDisplay({});
+  EXPECT_EQ(At<Label>("Summary/Total").Text(), "72,000");
+}
+
 TEST_F(GiftBoxes, ASummaryThatIsCutShortEndsOnceWithItsCoinsOnTheMeter) {
   Step();
   Reply(R"("Wins":["8"],"CurrentOffer":5000000000)");
