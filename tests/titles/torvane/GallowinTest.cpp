@@ -145,6 +145,38 @@ TEST_F(Gallowin, EachChaseOfAVisitRunsUntilItsOwnReplyAndOntoItsOwnPrize) {
   }
 }
 
+TEST_F(Gallowin, AfterAJackpotTheFirstLightIsNoneThoughTheServerLeavesOutZerosOrWritesNull) {
+  Enter();
+  for (const char* zero : {"", R"("PrizeIndex":null,)"}) {
+    for (const bool jackpot : {true, false}) {
+      PressWhenAsked();
+      Reply(jackpot
+                ? Chase(3, 1234567)
+                : fmt::format(R"({{"Location":{{"Scene":"Bonus"}},"NextLocation":{{"Scene":"BaseGame"}},"SpinResult":
+                          {{"BonusParameters":{{{}"PrizeValue":100,"BetMultiplier":750,"TotalBonusWin":75000}}}}}})",
+                              zero));
+      ASSERT_TRUE(AdvanceUntil([] { return Shows("Coins/Total") || Shows("Jackpot/Total"); }, 20));
+      EXPECT_EQ(Shows("Jackpot/Total"), jackpot);
+      EXPECT_EQ(LitLights(), std::vector{jackpot ? 3 : 0});
+      ASSERT_TRUE(AdvanceUntil([] { return !InBonus(); }));
+      Reply(Trigger);
+      Scenes::Instance().Find("BaseGame")->FindInChildren<BareBaseGame>()->AllPlayElementsFinished();
+    }
+  }
+}
+
+TEST_F(Gallowin, TheSummaryShowsTheLineBetThatOnlyTheStartingSpinHasTold) {
+  Enter();
+  for (const int lineBet : {750, 300}) {
+    Reply(fmt::format(R"({{"Location":{{"Scene":"BaseGame"}},"NextLocation":{{"Scene":"Bonus"}},
+                           "SpinResult":{{"BonusParameters":{{"BetMultiplier":{}}}}}}})",
+                      lineBet));
+    Reply(R"({"Location":{"Scene":"Bonus"},"NextLocation":{"Scene":"BaseGame"},
+              "SpinResult":{"BonusParameters":{"PrizeValue":150}}})");
+    EXPECT_EQ(At("Summary/Face/Panel/Coins/Bet/Value").Find<Label>()->Text(), std::to_string(lineBet));
+  }
+}
+
 TEST_F(Gallowin, ThePromptComesWhenThePlayerHasWaitedForFiveSeconds) {
   Enter();
   ASSERT_TRUE(AdvanceUntil([this] { return cabinet.ButtonOf(DashButtonType::Spin).enabled; }));

@@ -27,6 +27,8 @@ std::optional<GallowinParameters> TorvaneDataForwarder::ExtractData(const INetwo
   if (!bonus) return std::nullopt;
 
   GallowinParameters parameters = Latest();
+  // A server that leaves out zeros does not name the first light. Of all that is shown, nothing else is ever 0.
+  parameters.PrizeIndex = 0;
   ReadInteger(bonus["PrizeIndex"], parameters.PrizeIndex);
   ReadInteger(bonus["PrizeValue"], parameters.PrizeValue);
   ReadInteger(bonus["TotalBonusWin"], parameters.TotalBonusWin);

@@ -25,7 +25,8 @@ struct GallowinParameters : IBonusParameters {
   }
 };
 
-/// Takes a spin, or the "data" of the machine's info. A key that is missing or no integer leaves its value as it was.
+/// Takes a spin, or the "data" of the machine's info. A key that is missing or no integer leaves its value as it was,
+/// but a chase that names no light stops on the first.
 class TorvaneDataForwarder : public ParametersForwarder<GallowinParameters> {
  public:
   /// The number of lights, and their values.
