@@ -32,6 +32,11 @@ class BankingController : public FlowStep {
     bankingSequence.AddDelayElement(bankingSound, false);
   }
 
+  /// A run may not tell that its bank is empty.
+  void EnableStep() override {
+    if (!lastSetBonusPoints) meterRollup->SetValue(0);
+  }
+
   void DisableStep() override { lastSetBonusPoints.reset(); }
 
   /// Points that come while the scene is hidden begin a run, or take one up, and so are not counted in.

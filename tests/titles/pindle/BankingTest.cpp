@@ -72,6 +72,11 @@ TEST_F(Banking, TheSymbolsThatARefusedSpinLeavesInTheWindowDoNotFlyAgain) {
   EXPECT_EQ(Bank(), "7");
 }
 
+TEST_F(Banking, TheNextRunBeginsWithAnEmptyBankAlsoWhereTheServerLeavesOutZeros) {
+  At("Banking").SetActive(false), At("Banking").SetActive(true);
+  EXPECT_EQ(Bank(), "0");
+}
+
 TEST_F(Banking, TheBoardOfJackpotsIsBareOnceItIsSwitchedOff) {
   Build(R"(Wins: { components: [WinsForwarder] }
 $o: { repeat: [One, Grand] }
