@@ -125,7 +125,9 @@ void CasinoWidgetController::MachineInfoHandler(const INetworkData& message) {
 }
 
 void CasinoWidgetController::GoodieBagProgressHandler(const INetworkData& message) {
-  if (Provide(promoGoodieBagWidget, message.Asset("data.widgetPanel"), PromoGoodieBagWidgetClickedEvent)) {
+  const AssetId id = message.Asset("data.widgetPanel");
+  // An update may leave out what has not changed.
+  if (!id.IsEmpty() && Provide(promoGoodieBagWidget, id, PromoGoodieBagWidgetClickedEvent)) {
     promoGoodieBagWidget->PromoExpiredEvent += {this, [this] { RemovePromoWidget(promoGoodieBagWidget.Get()); }};
   }
   rotation.Add(promoGoodieBagWidget.Get());

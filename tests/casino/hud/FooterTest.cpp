@@ -45,6 +45,16 @@ TEST_F(Footer, AGoodieBagIsKeptWhileItsTemplateIsTheSameAndGivesWayToOneThatIsMi
   EXPECT_FALSE(ShowsBag());
 }
 
+TEST_F(Footer, AGoodieBagStaysWhereAnUpdateLeavesOutItsTemplateAndNoneComesFromThat) {
+  LogIn();
+  Deliver("PromoGoodieBagProgressUpdate");
+  EXPECT_FALSE(ShowsBag());
+  Progress("bags/BagA");
+  Deliver("PromoGoodieBagProgressUpdate");
+  ASSERT_TRUE(ShowsBag());
+  EXPECT_EQ(Bag()->messages, 2);
+}
+
 TEST_F(Footer, AGoodieBagThatEndedDuringAGameIsGoneAfterIt) {
   LogIn();
   Progress("bags/BagA");

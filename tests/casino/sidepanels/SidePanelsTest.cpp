@@ -74,6 +74,13 @@ TEST_F(SideWidgets, TheJackpotsComeFirstAndTheSwitchGoesRoundInTheOrderOfArrival
   EXPECT_EQ(Switch(3), (Texts{Hourly, Bag, Meter}));
 }
 
+TEST_F(SideWidgets, AGoodieBagStaysWhereAnUpdateLeavesOutItsTemplate) {
+  EnterGame();
+  StartBag();
+  Deliver("PromoGoodieBagProgressUpdate", R"({"goodieBagBalance": 700})");
+  EXPECT_EQ(Switch(2), (Texts{Bag, Hourly}));
+}
+
 TEST_F(SideWidgets, AWidgetThatComesDuringASpinCanBeReachedAfterItUntilItExpires) {
   EnterGame();
   EXPECT_FALSE(CanSwitch());

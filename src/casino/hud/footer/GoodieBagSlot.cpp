@@ -36,8 +36,9 @@ void GoodieBagSlot::LoginHandler() {
 // A module that cannot be made leaves the button for coins in its place.
 void GoodieBagSlot::ProgressHandler(const INetworkData& message) {
   const AssetId id = message.Asset("data.topHudModule");
-  if (id != moduleId) DestroyGoodieBagWidget();
-  if (!module) CreateModule(id);
+  // An update may leave out what has not changed.
+  if (!id.IsEmpty() && id != moduleId) DestroyGoodieBagWidget();
+  if (!id.IsEmpty() && !module) CreateModule(id);
   ShowModule(static_cast<bool>(module));
 }
 
