@@ -80,6 +80,26 @@ TEST_F(Offers, ASaleThatEndsGivesWayToTheUsualStoreWhetherThatIsOpenOrNot) {
   EXPECT_TRUE(Seen("CoinStore_Default"));
 }
 
+TEST_F(Offers, ASaleWhoseUpdateNamesNoUsualPackagesGivesWayToThisPlayersLastOnes) {
+  const auto holdSale = [this] {
+    Deliver("StoreInventoryUpdate",
+            fmt::format(R"({{"coinStore": {{"type": "Sale_100Extra", "expiryTime": {}, "inventory": [{}]}}}})", In(5),
+                        Product("sale", "1.99")));
+    Advance(6);
+  };
+  Stock({Product("a"), Product("b"), Product("c")});
+  for (const bool isTheirs : {true, false}) {
+    holdSale();
+    Open(LobbyView::CoinStore);
+    EXPECT_EQ(Seen("CoinStore_Default/Slot1/Buy") != nullptr, isTheirs);
+    Choose("CoinStore_Default/Close");
+    Open(LobbyView::CrashOut);
+    EXPECT_EQ(Seen("Popup_CrashOut/Best/Dollars") != nullptr, isTheirs);
+    if (isTheirs) Choose("Popup_CrashOut/Close");
+    lobby.Model.PlayerChangedEvent();
+  }
+}
+
 TEST_F(Offers, ASaleWithoutAnEndHasNoTimerAndOutlastsTheSaleBeforeIt) {
   Stock({Product("a")}, fmt::format(R"("type": "Sale_100Extra", "expiryTime": {})", In(5)));
   Open(LobbyView::CoinStore);

@@ -43,6 +43,7 @@ void CoinStoreController::UpdateData(const INetworkData& message) {
 }
 
 void CoinStoreController::ForgetPlayer() {
+  defaultCoinStoreData = {};
   if (storeModel) storeModel->StickerAsset = {};
   if (currentStoreView) currentStoreView->Owner().Destroy();
 }
@@ -70,7 +71,7 @@ bool CoinStoreController::SaleIsOver() const {
 }
 
 void CoinStoreController::StoreInventoryHandler(const INetworkData& message) {
-  defaultCoinStoreData = message.At("data.coinStoreDefault");
+  message.Read("data.coinStoreDefault", defaultCoinStoreData);
   if (!message.At("data.coinStore")) return;
   ApplyRecord(message.At("data.coinStore"));
   if (SkinFits()) currentStoreView->UpdateBundles(Model());

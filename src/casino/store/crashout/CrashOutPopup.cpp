@@ -47,7 +47,7 @@ void CrashOutPopup::Describe(Description<CrashOutPopup>& d) {
 
 void CrashOutPopup::UpdateData(const INetworkData& message) {
   if (message.Command() != ServerUpdates::StoreInventory) return;
-  usualInventory = message.At("data.coinStoreDefault.inventory");
+  message.Read("data.coinStoreDefault.inventory", usualInventory);
   if (const INetworkData store = message.At("data.coinStore"); store["inventory"]) {
     inventory = store["inventory"];
     saleEnd = store.Try<std::int64_t>("expiryTime");

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "casino/lobby/ViewRoles.h"
 #include "host/network/messages/IDataUpdate.h"
 #include "toolkit/offers/OfferPopup.h"
 
@@ -8,11 +9,12 @@ namespace Pelzo::Casino {
 class CrashOutBundle : public OfferView {};
 
 /// Offers a few of the store's packages to a player who cannot pay for a spin.
-class CrashOutPopup : public OfferPopup, public IDataUpdate {
+class CrashOutPopup : public OfferPopup, public IDataUpdate, public IPlayerKeeper {
  public:
   static void Describe(Description<CrashOutPopup>& d);
 
   void UpdateData(const INetworkData& message) override;
+  void ForgetPlayer() override { usualInventory = {}; }
 
   using OfferPopup::Show;
   /// With no packages to offer, it reports hidden at once.
