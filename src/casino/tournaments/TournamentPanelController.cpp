@@ -56,6 +56,8 @@ void TournamentPanelController::UpdateData(const INetworkData& message) {
 void TournamentPanelController::Show() {
   AnimatedComponent::Show();
   notice->Reset();
+  // The drawer may have gone with the panel, without a word.
+  if (paytableDrawer->HiddenOrHiding()) paytableButton->SetButtonSkin(PaytableButtonSkin::Open);
   // The next tournament has begun while the pause still had the screen, and that pause's clock is left behind.
   if (tournamentState == TournamentState::Active && intermissionContainer->IsActive())
     tournamentStartClock->StopCountdown();

@@ -22,6 +22,11 @@ class SelfClosing : public Panel {
   void FrameStep() override {
     if (closingTap.HasCome() && this->ShownOrShowing() && !IsPointerInside()) this->Hide();
   }
+  /// It goes with its parent for good, as no release can reach it there.
+  void DisableStep() override {
+    this->Owner().SetActive(false);
+    Panel::DisableStep();
+  }
 
  private:
   ClosingTap closingTap;

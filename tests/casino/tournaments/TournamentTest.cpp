@@ -242,6 +242,24 @@ TEST_F(TournamentPanel, TheDrawerShowsNamesAsTheyAreAndClosesAtATapOutside) {
   EXPECT_FALSE(Shows("Drawer"));
 }
 
+TEST_F(TournamentPanel, TheDrawerDoesNotFollowThePlayerIntoTheNextGame) {
+  Update(7);
+  const auto look = [this] { return Seen("Prizes").Find<Image>()->sprite->Name(); };
+  const std::string closed = look();
+  TapOn("Prizes");
+  EXPECT_NE(look(), closed);
+
+  // As when the server ends the session, without a tap beside the drawer.
+  lobby.Games.QuitGame();
+  host.GameUnloaded("Dice");
+  Settle();
+  EnterGame();
+  EXPECT_FALSE(Shows("Drawer"));
+  EXPECT_EQ(look(), closed);
+  TapOn("Prizes");
+  EXPECT_TRUE(Shows("Drawer"));
+}
+
 TEST_F(TournamentPanel, AResultNamesItsPlaceAndALossIsOnlyLogged) {
   Present("TournamentComplete", R"({"playerResult": {"result": "TournamentWin", "rank": 2, "reward": 60000}})");
   EXPECT_TRUE(Shows("Popup_Tournament_Win/Second"));

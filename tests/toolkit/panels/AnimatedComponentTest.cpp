@@ -253,6 +253,22 @@ TEST_F(Panels, SelfClosingOnesOutlastOnlyTheReleaseThatOpenedThem) {
   }
 }
 
+TEST_F(Panels, SelfClosingOnesDoNotComeBackWithTheirParent) {
+  for (const auto* kind : {"SelfClosingAnimatedComponent", "SelfClosingReversableAnimatedComponent"}) {
+    AnimatedComponent& panel = MakePanel(kind);
+    Object& parent = Object::Create("Parent");
+    panel.Owner().SetParent(&parent);
+    panel.Show();
+    Advance(Settled);
+    parent.SetActive(false);
+    parent.SetActive(true);
+    EXPECT_EQ(panel.VisualState(), Hidden) << kind;
+    panel.Show();
+    Advance(Settled);
+    EXPECT_EQ(panel.VisualState(), Shown) << kind;
+  }
+}
+
 TEST_F(Panels, TheSharedMachinesBringTheBodyFromOutOfSightToRest) {
   const Rect frame{-200, -100, 400, 200};
   for (const auto* machine :
