@@ -114,6 +114,17 @@ TEST_F(Jackpots, MetersFollowTheCurrentAndTheHighestBet) {
   EXPECT_EQ(current.shown, 101) << "A stop that was left is not heard any more.";
 }
 
+TEST_F(Jackpots, AGameWithFewerBetsThanOthersPromisesWhatItsHighestWins) {
+  NotingMeter& highest = Follow(MAX_BET_STOP_INDEX);
+  PushLevel("Grand", "Linked", {100, 200});
+  Push("MaxBetStopUpdate", R"({"index": 6})");
+  EXPECT_EQ(highest.shown, 200);
+  PushLevel("Grand", "Linked", {101, 201}), Step();
+  EXPECT_EQ(highest.shown, 201);
+  PushLevel("Grand", "Linked", {}), Step();
+  EXPECT_EQ(highest.shown, 201) << "An update without amounts changes none.";
+}
+
 TEST_F(Jackpots, AMeterThatHasLeftOrIsGoneHearsNothing) {
   NotingMeter& left = Follow(0);
   manager.UnregisterProgressiveMeter(GetProgressiveIdentifier("Dice", "Grand", GameTriggered, 0), left);

@@ -74,7 +74,8 @@ void ProgressiveManager::ValuesHandler(const INetworkData& message) {
     for (int stop = 0; stop < amounts.Size(); ++stop) {
       Daemon().UpdateProgressive(level, stop, amounts[stop].Long(), growths[stop].Long());
     }
-    levels.insert(level.IdentifierAt(0));
+    int& stops = levels[level.IdentifierAt(0)];
+    stops = std::max(stops, amounts.Size());
   }
   if (currentBetStopIndex) PointReferences(CURRENT_BET_STOP_INDEX, *currentBetStopIndex);
   if (maxBetStopIndex) PointReferences(MAX_BET_STOP_INDEX, *maxBetStopIndex);
@@ -134,9 +135,11 @@ void ProgressiveManager::EnablingControl(DashButtonType controlType) {
 }
 
 void ProgressiveManager::PointReferences(int movingStop, int betStopIndex) const {
-  for (const int level : levels) {
+  for (const auto& [level, stops] : levels) {
+    // The server names one highest stop for all games, and some may have fewer.
+    const int stop = movingStop == MAX_BET_STOP_INDEX ? std::min(betStopIndex, std::max(stops - 1, 0)) : betStopIndex;
     Daemon().UpdateProgressiveReference(ChangeProgressiveIdentifierBetStop(level, 0, movingStop),
-                                        ChangeProgressiveIdentifierBetStop(level, 0, betStopIndex));
+                                        ChangeProgressiveIdentifierBetStop(level, 0, stop));
   }
 }
 

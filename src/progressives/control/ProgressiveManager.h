@@ -1,6 +1,6 @@
 #pragma once
 
-#include <set>
+#include <map>
 
 #include "host/network/messages/INetworkData.h"
 #include "integration/CabinetTypes.h"
@@ -41,8 +41,8 @@ class ProgressiveManager : public Tracked,
   /// Points the current or the highest bet of every level at a real stop.
   void PointReferences(int movingStop, int betStopIndex) const;
 
-  /// The identifier at stop 0 of every level ever received.
-  std::set<int> levels;
+  /// How many stops each level has that was ever received, by its identifier at stop 0.
+  std::map<int, int> levels;
   std::optional<int> currentBetStopIndex;
   std::optional<int> maxBetStopIndex;
   bool initialized = false;
