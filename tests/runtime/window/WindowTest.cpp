@@ -199,6 +199,15 @@ TEST_F(WindowThatDecodesAhead, ShowsAtOnceWhatWasLoadedWhileItWasMinimised) {
   EXPECT_TRUE(Pointer::Instance().IsHeld());
 }
 
+using WindowForPictures = Stage;
+
+TEST_F(WindowForPictures, DrawsWithoutTheThreadsThatCorruptTheHeap) {
+  App().Provide<Window>(Window::Options{.offScreen = true, .drawsFrames = false}).TakePicture();
+  for (const auto& thread : std::filesystem::directory_iterator("/proc/self/task")) {
+    EXPECT_FALSE(ReadFile(thread.path() / "comm").value().starts_with("llvmpipe"));
+  }
+}
+
 using WindowWithoutDisplay = Stage;
 
 TEST_F(WindowWithoutDisplay, OpensForADeveloperAndTellsAPlayerThatThereIsNone) {
