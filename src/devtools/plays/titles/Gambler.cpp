@@ -101,9 +101,10 @@ bool Gambler::PlayUntil(const std::function<bool()>& goal) {
   const double start = actor.theatre.Seconds();
   double lastMove = start;
   // The game's own time counts, as hardly any of that passes in a frame that hangs.
-  for (double quiet = 0; quiet < QuietSeconds; actor.Frame(), quiet += Time().Delta()) {
+  for (double quiet = 0;; actor.Frame(), quiet += Time().Delta()) {
     if (goal()) return true;
     const Obstacle busy = WhyBusy();
+    if (!busy && quiet >= QuietSeconds) return false;
     if (!busy) continue;
     quiet = 0;
     const double now = actor.theatre.Seconds();
@@ -112,7 +113,6 @@ bool Gambler::PlayUntil(const std::function<bool()>& goal) {
     lastMove = now;
     Move();
   }
-  return false;
 }
 
 void Gambler::FinishRound() {
