@@ -160,4 +160,9 @@ class FakeCabinet : public ICabinetManager, public IDashButtonManager {
   bool held = false;
 };
 
+inline void PrintTo(const SpinResult& result, std::ostream* out) {
+  *out << fmt::format("{} in this spin and {} in its round, of tier {}, and the next spin is {}", result.SpinWinnings,
+                      result.TotalWinnings, result.WinThreshold, result.FreePlay ? "free" : "paid");
+}
+
 }  // namespace Pelzo

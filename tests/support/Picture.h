@@ -32,3 +32,14 @@ void PrintTo(const Pixel& pixel, std::ostream* out);
 void PrintTo(const Rect& rect, std::ostream* out);
 
 }  // namespace Pelzo
+
+namespace glm {
+
+template <length_t Length, class Number, qualifier Precision>
+void PrintTo(const vec<Length, Number, Precision>& vector, std::ostream* out) {
+  *out << fmt::format("({}", vector[0]);
+  for (length_t i = 1; i < Length; ++i) *out << fmt::format(", {}", vector[i]);
+  *out << ')';
+}
+
+}  // namespace glm
