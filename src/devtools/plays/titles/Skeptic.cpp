@@ -46,6 +46,8 @@ void Skeptic::CheckWinMeter() {
   const IGameLayer* game = Existing<IGameLayer>();
   if (!game || !game->Loaded() || !Locate(dash)) return;
   const Label& label = *dash->winMeter->winLabel;
+  const bool countsUnseen = dash->winMeter->WinAnimationActive() && label.color.a <= 0;
+  if (!std::exchange(countedUnseen, countsUnseen) && countsUnseen) Log::Error("A win is counted out of sight.");
   const std::int64_t shown = label.color.a > 0 ? CoinsIn(label.Text()) : 0;
   if (std::exchange(win, shown) == shown || shown == 0) return;
   const auto wins =

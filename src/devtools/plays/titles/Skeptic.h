@@ -17,7 +17,8 @@ namespace Pelzo::Plays {
 class Theatre;
 
 /// Holds the coins on the screen against the server's books, whenever they change. They may lag behind, as a win does
-/// that is still to be counted, but nothing is shown that the server has not told. What is logs an error.
+/// that is still to be counted, but nothing is shown that the server has not told, and a win is counted in sight. What
+/// differs logs an error.
 class Skeptic : public Tracked {
  public:
   explicit Skeptic(Theatre& theatre);
@@ -32,6 +33,7 @@ class Skeptic : public Tracked {
   Ref<DashController> dash;
   std::int64_t balance = 0;
   std::int64_t win = 0;
+  bool countedUnseen = false;
 };
 
 }  // namespace Pelzo::Plays
