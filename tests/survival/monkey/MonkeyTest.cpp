@@ -23,7 +23,7 @@ constexpr const char* ExplainedErrors[] = {"The script refuses this.", "ERROR LO
 class APlayerWhoDoesAnything : public testing::TestWithParam<int> {
  protected:
   APlayerWhoDoesAnything() {
-    outing.Script().handwriting = outing.dice.OneOf(Handwritings()).write;
+    outing.Script().handwriting = handwriting.write;
     Identities::MakeEmailAccount(outing, scenario);
     if (outing.dice.OneIn(2)) Identities::MakeSocialAccount(outing, scenario);
   }
@@ -76,6 +76,7 @@ class APlayerWhoDoesAnything : public testing::TestWithParam<int> {
 
   const int seed = GetParam();
   const std::string scenario = Scenarios[seed % std::size(Scenarios)];
+  const Handwriting handwriting = Handwritings()[seed % Handwritings().size()];
   Outing outing{static_cast<unsigned>(seed), scenario, seed % 7 == 0 ? 1.0 / 60 : 1.0 / 20};
   Auditor auditor{outing, scenario};
   Witness witness{outing};
@@ -94,15 +95,17 @@ TEST_P(APlayerWhoDoesAnything, IsNeverStuckAndNeitherLosesNorMakesACoin) {
     }
     VisitEachAccount();
   } catch (const std::exception& failure) {
-    ADD_FAILURE() << fmt::format("Seed {} in {}: {}{}", seed, scenario, failure.what(),
-                                 outing.Report(fmt::format("seed-{}", seed)));
+    ADD_FAILURE() << fmt::format("Seed {} in {}, with messages that are {}: {}{}", seed, scenario, handwriting.name,
+                                 failure.what(), outing.Report(fmt::format("seed-{}", seed)));
   }
-  fmt::print("Seed {} played {:.0f} seconds: {}\n", seed, outing.Seconds(), auditor.Counts());
+  fmt::print("Seed {} played {:.0f} seconds with messages that are {}: {}\n", seed, outing.Seconds(), handwriting.name,
+             auditor.Counts());
 }
 
+// Together these meet each scenario and each way to write, and spin far more often than most.
 INSTANTIATE_TEST_SUITE_P(Seeds, APlayerWhoDoesAnything,
                          Setting("PELZO_SEED", 0) ? testing::ValuesIn({Setting("PELZO_SEED", 0)})
-                                                  : testing::Range(1, 6),
+                                                  : testing::ValuesIn({21, 24, 27, 37, 38}),
                          testing::PrintToStringParamName());
 
 }  // namespace
