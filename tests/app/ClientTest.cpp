@@ -9,6 +9,7 @@
 #include "runtime/core/Screen.h"
 #include "runtime/device/LinkOpener.h"
 #include "tests/cabinet/FakeGame.h"
+#include "tests/support/FullDisk.h"
 #include "tests/support/Gestures.h"
 #include "tests/support/Picture.h"
 #include "tests/support/TestContent.h"
@@ -174,6 +175,13 @@ TEST_F(Client, AStartWhoseCabinetIsDamagedInsideSaysSoAndTheNextOneWorks) {
   Step();
   ReachLobby();
   EXPECT_GT(Balance(), 0);
+}
+
+using NewPlayer = Stage;
+
+TEST_F(NewPlayer, IsNotLetInWithoutAnIdThatWillBeKept) {
+  const FullDisk full;
+  EXPECT_THROW(OpenPlayerFiles(), std::runtime_error);
 }
 
 /// The client with the fake games on its content host, and then in its catalogue.

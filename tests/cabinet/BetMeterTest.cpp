@@ -14,10 +14,10 @@ class Bets : public CabinetStage {
   std::string Wager() { return Part<Label>("Wager").Text(); }
   bool Shows(std::string_view tip) { return Part<AnimatedComponent>(tip).ShownOrShowing(); }
 
-  void OpenMachineWithJackpotFrom(int index) {
+  void OpenMachineWithJackpotFrom(int index, const std::string& more = "") {
     server.Deliver(R"({"command":"MaxBetStopUpdate","data":{"casinoMinBetIndices":{"Dice":)" + std::to_string(index) +
                    "}}}");
-    OpenMachine(R"(,"casinoProgressiveActive":true)", R"(,"bonusBetPremium":1.25)");
+    OpenMachine(R"(,"casinoProgressiveActive":true)" + more, R"(,"bonusBetPremium":1.25)");
   }
 };
 
@@ -106,6 +106,10 @@ TEST_F(Bets, AGameOpensAtItsDefaultOrAtTheBetOfItsFreeGames) {
   EXPECT_EQ(EnabledButtons(), "Spin");
   cabinet.EnableDash();
   EXPECT_EQ(EnabledButtons(), "Spin");
+
+  cabinet.SetBetIndex(0);
+  OpenMachineWithJackpotFrom(1, lastSpin("true"));
+  EXPECT_EQ(Index(), 2) << "The last game's bet stays only where the player may choose.";
 }
 
 TEST_F(Bets, CrossingTheJackpotsStopAddsItsPremiumAndSaysSo) {

@@ -55,10 +55,11 @@ TEST_F(Offers, AStoreSellsOnlyWhatItsLastUpdateHadAtThePriceThatItShows) {
 TEST_F(Offers, APackageShowsNothingForWhatItsRecordLacksThoughTheLastOneHadIt) {
   Stock({Product("a")});
   Open(LobbyView::CoinStore);
-  for (const char* price : {"free", "4.99", "free"}) {
+  // A double comes no nearer to 19.99 than a hair less.
+  for (const char* price : {"free", "19.99", "free"}) {
     Stock({fmt::format(R"({{"id": "b", "priceList": {{"USD": {{"amount": "{}"}}}}}})", price)});
     const bool isPrice = price != std::string("free");
-    EXPECT_EQ(TextOf("Slot1/Dollars") + TextOf("Slot1/Cents"), isPrice ? "$4.99" : "");
+    EXPECT_EQ(TextOf("Slot1/Dollars") + TextOf("Slot1/Cents"), isPrice ? "$19.99" : "");
     EXPECT_EQ(TextOf("Slot1/Coins") + TextOf("Slot1/Points"), "");
   }
 }
