@@ -2,6 +2,7 @@
 
 #include "casino/promotions/goodiebag/PromoGoodieBagWidget.h"
 #include "tests/casino/OfferStage.h"
+#include "tests/support/Picture.h"
 
 namespace Pelzo::Casino {
 namespace {

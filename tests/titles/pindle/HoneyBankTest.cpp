@@ -1,6 +1,7 @@
 #include "bonuses/freegames/FreeGamesParametersForwarder.h"
 #include "engine/flow/forwarders/BetInfoForwarder.h"
 #include "engine/flow/forwarders/WinsForwarder.h"
+#include "runtime/text/Label.h"
 #include "tests/engine/SoundStage.h"
 #include "tests/progressives/JackpotStage.h"
 #include "tests/support/FakeCabinet.h"
