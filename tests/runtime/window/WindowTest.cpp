@@ -213,6 +213,8 @@ using WindowWithoutDisplay = Stage;
 TEST_F(WindowWithoutDisplay, OpensForADeveloperAndTellsAPlayerThatThereIsNone) {
   setenv("SDL_VIDEODRIVER", "x11", true);
   setenv("DISPLAY", ":nowhere", true);
+  // Without an address, the desktop's message bus is looked for on that display, and its library leaks when that fails.
+  setenv("DBUS_SESSION_BUS_ADDRESS", "unix:path=/nowhere", true);
   EXPECT_THROW(App().Provide<Window>(Window::Options{.needsDisplay = true}), std::runtime_error);
   EXPECT_NO_THROW(App().Provide<Window>(Window::Options{}));
   unsetenv("SDL_VIDEODRIVER");
