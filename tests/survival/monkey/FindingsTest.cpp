@@ -4,8 +4,11 @@
 
 #include "casino/lobby/Lobby.h"
 #include "devtools/plays/ObjectPath.h"
+#include "devtools/plays/Sight.h"
 #include "devtools/plays/titles/Skeptic.h"
 #include "integration/ICabinetManager.h"
+#include "integration/IGameLayer.h"
+#include "runtime/core/BackgroundLoads.h"
 #include "tests/survival/monkey/WayHome.h"
 
 namespace Pelzo::Plays {
@@ -42,6 +45,23 @@ TEST(Findings, ARefusedFreeGameIsPlayedOnceAndNeverBesideTheNext) {
   gambler.FinishRound();
   gambler.CheckBalance();
   EXPECT_EQ(std::pair(sent, mostAtOnce), std::pair(2 + 15, 1));
+}
+
+// Its sound held up the steps that tell which game it is, until the reply had come. They told of the next one then.
+TEST(Findings, TheFreeGameOfAPlayerWhoComesBackIsToldAsItBeginsHoweverLateItsSound) {
+  Outing outing(1, "high-roller");
+  Gambler gambler(outing.actor, "Brevik");
+  gambler.LogIn(), gambler.Open(), gambler.FinishRound();
+  gambler.Spin("FreeGames.Start");
+  ASSERT_TRUE(gambler.PlayUntil([&] { return outing.actor.Server().received.Count("machine/spin") == 1; }));
+  outing.actor.theatre.Restart();
+  gambler.LogIn();
+  Instance<IGameLayer>().FinishedLoading.AddOnce({&outing, [] { BackgroundLoads::Instance().SetHeld(true); }});
+  gambler.Open();
+  outing.actor.Wait(1);
+  BackgroundLoads::Instance().SetHeld(false);
+  outing.actor.Wait(0.5);
+  EXPECT_EQ(Sight().WhyNotSaying("Meters/Games/Current", "2"), std::nullopt);
 }
 
 TEST(Findings, APromotionsPopupDoesNotTakeBackTheCoinsOfALogin) {
