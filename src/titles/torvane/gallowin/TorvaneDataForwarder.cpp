@@ -27,10 +27,10 @@ std::optional<GallowinParameters> TorvaneDataForwarder::ExtractData(const INetwo
   if (!bonus) return std::nullopt;
 
   GallowinParameters parameters = Latest();
-  // A server that leaves out zeros does not name the first light. Of all that is shown, nothing else is ever 0.
-  parameters.PrizeIndex = 0;
-  ReadInteger(bonus["PrizeIndex"], parameters.PrizeIndex);
   ReadInteger(bonus["PrizeValue"], parameters.PrizeValue);
+  // A server that names no light has left out a zero, or what has not changed. The prize tells which.
+  if (!PickList.empty() && parameters.PrizeValue == PickList.front()) parameters.PrizeIndex = 0;
+  ReadInteger(bonus["PrizeIndex"], parameters.PrizeIndex);
   ReadInteger(bonus["TotalBonusWin"], parameters.TotalBonusWin);
   ReadInteger(bonus["TotalBaseGameWin"], parameters.TotalBaseGameWin);
   ReadInteger(bonus["BetMultiplier"], parameters.BetMultiplier);
