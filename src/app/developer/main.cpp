@@ -59,6 +59,10 @@ Arguments ReadArguments(std::deque<std::string> words) {
     }
   }
   if (arguments.content.empty()) throw std::invalid_argument(Usage);
+  if (!arguments.play && (arguments.late > 0 || arguments.stepped || arguments.record)) {
+    throw std::invalid_argument(
+        fmt::format("--late, --stepped and --record are for a play. Expected --play and its file, too. {}", Usage));
+  }
   return arguments;
 }
 
