@@ -129,6 +129,9 @@ class WebSocket::Connection {
   void Try(const std::function<void()>& work) {
     try {
       work();
+    } catch (const boost::system::system_error& failure) {
+      // Its own text buries the reason under the place in the library's code.
+      Fail(failure.code());
     } catch (const std::exception& failure) {
       notes.push_back({Note::Closed, failure.what()});
     }

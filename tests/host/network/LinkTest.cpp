@@ -284,6 +284,21 @@ TEST_F(LinkTest, AServerIsTrustedOnlyForACertificateThatIsKnownAndNamesIt) {
   }
 }
 
+TEST_F(LinkTest, TellsInPlainWordsWhyAHostIsOutOfReach) {
+  const std::pair<std::string, std::string> cases[] = {
+      {"no host", "Host not found (authoritative)"},
+      {"127.0.0.1:1", "Connection refused"},
+  };
+  for (const auto& [host, expected] : cases) {
+    WebSocket socket({.url = "wss://" + host});
+    std::string outcome;
+    socket.ClosedEvent += [&](const std::string& reason) { outcome = reason; };
+    // A name is looked up in real time.
+    ASSERT_TRUE(AdvanceUntil([&] { return !outcome.empty(); }, 1e5));
+    EXPECT_EQ(outcome, expected);
+  }
+}
+
 TEST_F(LinkTest, OnlyACertificateThatIsRefusedIsReportedAndThatOnce) {
   Open();
   server.DropLinks();
