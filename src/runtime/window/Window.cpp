@@ -35,8 +35,8 @@ SdlOwned<SDL_Window> OpenWindow(const Window::Options& options) {
 
 SdlOwned<SDL_Renderer> OpenRenderer(SdlVideo& video, SdlOwned<SDL_Window>& window, const Window::Options& options) {
   // Where there is no graphics card, Mesa draws with threads of its own, and may free a fence while one of them is
-  // still signalling it. That corrupts the heap. For a picture now and then they save no time.
-  if (!options.drawsFrames) setenv("LP_NUM_THREADS", "0", /*overwrite=*/false);
+  // still signalling it. That corrupts the heap. For a picture now and then they save no time, so the shell has no say.
+  if (!options.drawsFrames) setenv("LP_NUM_THREADS", "0", /*overwrite=*/true);
   const Uint32 flags = SDL_RENDERER_ACCELERATED | (options.offScreen ? 0 : SDL_RENDERER_PRESENTVSYNC);
   SdlOwned<SDL_Renderer> renderer(SDL_CreateRenderer(window.get(), -1, flags));
   if (!renderer) {

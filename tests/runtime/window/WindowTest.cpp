@@ -202,6 +202,7 @@ TEST_F(WindowThatDecodesAhead, ShowsAtOnceWhatWasLoadedWhileItWasMinimised) {
 using WindowForPictures = Stage;
 
 TEST_F(WindowForPictures, DrawsWithoutTheThreadsThatCorruptTheHeap) {
+  setenv("LP_NUM_THREADS", "4", true);
   App().Provide<Window>(Window::Options{.offScreen = true, .drawsFrames = false}).TakePicture();
   for (const auto& thread : std::filesystem::directory_iterator("/proc/self/task")) {
     EXPECT_FALSE(ReadFile(thread.path() / "comm").value().starts_with("llvmpipe"));
