@@ -32,6 +32,12 @@ SDL_Keycode LatinKey(const SDL_Keysym& key) {
   return isLetter && key.sym > LastLatinLetter ? SDLK_a + (key.scancode - SDL_SCANCODE_A) : key.sym;
 }
 
+/// The window itself is asked, as desktops also report that a minimised one is maximised, or no longer is. It counts as
+/// hidden, minimised or both, depending on the desktop and on the version of SDL.
+bool IsOutOfSight(const SDL_WindowEvent& event) {
+  return SDL_GetWindowFlags(SDL_GetWindowFromID(event.windowID)) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED);
+}
+
 }  // namespace
 
 using Kind = PointerInput::Kind;
@@ -63,7 +69,8 @@ void WindowEvents::Translate(const SDL_Event& event) {
     case SDL_FINGERUP:
       return QueueFinger(Kind::Release, event.tfinger);
     case SDL_WINDOWEVENT:
-      return Translate(event.window);
+      Translate(event.window);
+      return SetPaused(IsOutOfSight(event.window));
     case SDL_APP_WILLENTERBACKGROUND:
     case SDL_APP_DIDENTERFOREGROUND:
       return SetPaused(event.type == SDL_APP_WILLENTERBACKGROUND);
@@ -84,11 +91,6 @@ void WindowEvents::Translate(const SDL_WindowEvent& event) {
     case SDL_WINDOWEVENT_FOCUS_LOST:
       mouseHeld = false;
       return SetFocused(false);
-    case SDL_WINDOWEVENT_MINIMIZED:
-      return SetPaused(true);
-    case SDL_WINDOWEVENT_RESTORED:
-    case SDL_WINDOWEVENT_MAXIMIZED:
-      return SetPaused(false);
   }
 }
 

@@ -33,10 +33,12 @@ class Windows : public Stage {
   }
 
   void ReportOfWindow(SDL_WindowEventID what) {
-    Report({.window = {.type = SDL_WINDOWEVENT, .event = static_cast<Uint8>(what)}});
+    const Uint32 id = SDL_GetWindowID(sdlWindow);
+    Report({.window = {.type = SDL_WINDOWEVENT, .windowID = id, .event = static_cast<Uint8>(what)}});
   }
 
   Window& window = App().Provide<Window>(Window::Options{.size = {400, 200}, .offScreen = true});
+  SDL_Window* const sdlWindow = SDL_GL_GetCurrentWindow();
   Pointer& pointer = Pointer::Instance();
 };
 
@@ -109,17 +111,31 @@ TEST_F(Windows, EachChangeOfFocusOrPauseIsToldOnce) {
   // Some versions of SDL have given the unseen window the focus themselves.
   ReportOfWindow(SDL_WINDOWEVENT_FOCUS_GAINED);
   ReportOfWindow(SDL_WINDOWEVENT_FOCUS_LOST);
-  ReportOfWindow(SDL_WINDOWEVENT_MINIMIZED);
+  SDL_HideWindow(sdlWindow);
   Report({.type = SDL_APP_WILLENTERBACKGROUND});
   Report({.type = SDL_APP_DIDENTERFOREGROUND});
-  ReportOfWindow(SDL_WINDOWEVENT_RESTORED);
+  SDL_ShowWindow(sdlWindow);
   ReportOfWindow(SDL_WINDOWEVENT_FOCUS_GAINED);
   EXPECT_EQ(heard, "focus blur pause resume focus ");
 }
 
+TEST_F(Windows, AMinimisedOneRestsUntilItIsSeenAgain) {
+  std::string heard;
+  App().PauseChangedEvent += [&](bool on) { heard += on ? "pause " : "resume "; };
+  SDL_HideWindow(sdlWindow);
+  // Most desktops go on calling it maximised, which a player can take back from the task bar.
+  for (const auto what : {SDL_WINDOWEVENT_MINIMIZED, SDL_WINDOWEVENT_MAXIMIZED, SDL_WINDOWEVENT_RESTORED}) {
+    ReportOfWindow(what);
+  }
+  EXPECT_EQ(heard, "pause ");
+  SDL_ShowWindow(sdlWindow);
+  window.PollEvents();
+  EXPECT_EQ(heard, "pause resume ");
+}
+
 TEST_F(Windows, ScreenFollowsTheWindowAndKeepsItAwake) {
   EXPECT_EQ(Screen::Instance().size, Vec2(400, 200));
-  SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 640, 300);
+  SDL_SetWindowSize(sdlWindow, 640, 300);
   for (const bool awake : {false, true}) {
     Screen::Instance().keepAwake = awake;
     window.PollEvents();
@@ -178,23 +194,24 @@ using WindowThatDecodesAhead = Stage;
 
 TEST_F(WindowThatDecodesAhead, ShowsAtOnceWhatWasLoadedWhileItWasMinimised) {
   Window& window = App().Provide<Window>(Window::Options{.offScreen = true, .decodesAhead = true});
-  const auto report = [&window](SDL_Event event) {
-    SDL_PushEvent(&event);
-    window.PollEvents();
-  };
-  report({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_MINIMIZED}});
+  SDL_Window* const sdlWindow = SDL_GL_GetCurrentWindow();
+  SDL_HideWindow(sdlWindow);
+  window.PollEvents();
   Bitmap(512, 512, {255, 0, 0, 255}).SavePng(scratch / "picture");
   const std::string reels = ReadFile(scratch / "picture").value();
   const BundleFile game = BundleFile::FromBytes(BundleFile::Pack("game", {}, {{"#reels", reels}}));
   Bundles::Instance().Add(std::make_shared<Bundle>(game));
   Step(3);
-  report({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_RESTORED}});
+  SDL_ShowWindow(sdlWindow);
+  window.PollEvents();
 
   Spawn<Camera>();
   Spawn<SpriteRenderer>().sprite =
       std::make_shared<Sprite>(std::make_shared<Texture>(game.BlobOf(game.entries.at("#reels"))));
   Step();
-  report({.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT}});
+  SDL_Event press{.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT}};
+  SDL_PushEvent(&press);
+  window.PollEvents();
   Step();
   EXPECT_TRUE(Pointer::Instance().IsHeld());
 }
