@@ -45,9 +45,13 @@ void CountdownClock::WakeStep() {
 }
 
 void CountdownClock::FrameStep() {
+  if (CurrentState == ClockState::Running && SecondsLeft() == 0) Expire();
+}
+
+void CountdownClock::LateStep() {
   if (CurrentState != ClockState::Running) return;
   std::int64_t secondsRemaining = SecondsLeft();
-  if (secondsRemaining == 0) return Expire();
+  if (secondsRemaining == 0) return RenderClockText(0);  // The next frame step ends it.
 
   // Each message sets the server's clock, which is right to a second. A countdown must not go up and down for that.
   if (secondsRemaining == shownSeconds + 1) secondsRemaining = shownSeconds;

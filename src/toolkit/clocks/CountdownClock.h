@@ -42,6 +42,8 @@ class CountdownClock : public Component {
  protected:
   void WakeStep() override;
   void FrameStep() override;
+  /// Writes the time, so late that what was opened or started in this frame is drawn with it.
+  void LateStep() override;
 
   /// Writes "[days:][hours:]minutes:seconds". At 0 it writes zeros for every field that it has shown.
   virtual void RenderClockText(std::int64_t secondsRemaining);

@@ -63,6 +63,22 @@ TEST_F(Countdown, OneThatIsOverWhenItIsEnabledStillSounds) {
   EXPECT_TRUE(AdvanceUntil([&] { return Loudness() > 0.1f; }, 0.2));
 }
 
+TEST_F(Countdown, TellsTheTimeInTheVeryFrameInWhichItIsShownOrGetsAnotherEnd) {
+  for (const auto& [left, text] : {std::pair(Minute, "01:00"), std::pair(0 * Minute, "00:00:00")}) {
+    object.SetActive(false);
+    now = Expiry - left;
+    App().PhaseEvent(Phase::Arrivals).AddOnce({this, [this] { object.SetActive(true); }});
+    Step();
+    EXPECT_EQ(label.Text(), text);
+  }
+  EXPECT_EQ(expiries, 0) << "Its listeners have only just been shown, too.";
+
+  App().PhaseEvent(Phase::Animation).AddOnce({this, [this] { clock.CountDownTo(Expiry + Minute); }});
+  Step();
+  EXPECT_EQ(label.Text(), "01:00");
+  EXPECT_EQ(expiries, 1);
+}
+
 TEST_F(Countdown, ShowsDaysAndHoursOnlyWhileTheyAreAboveZero) {
   clock.SetTimePrefix("Ends in ");
   const std::pair<std::int64_t, std::string> cases[] = {
