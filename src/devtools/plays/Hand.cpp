@@ -24,9 +24,9 @@ const Object* ControlOf(const Object* object) {
   return object;
 }
 
-/// A button is reached by the name of its label too.
+/// A button is reached by the name of its label too, but one thing on a panel is not reached through another.
 bool Counts(const Object& hit, const Object& target) {
-  return IsWithin(hit, target) || (ControlOf(&hit) && ControlOf(&hit) == ControlOf(&target));
+  return IsWithin(hit, target) || (IsWithin(target, hit) && ControlOf(&hit) && ControlOf(&hit) == ControlOf(&target));
 }
 
 bool IsArrivingOrLeaving(const Object& object) {

@@ -121,6 +121,12 @@ Set:
         Faded: { template: Words, components: [OpacityGroup: { opacity: 0 }] }
         Bell: { template: Prop, at: [500, 0], set: { chime: Ding } }
         Outside: { template: Prop, at: [2000, 0] }
+        Pile:
+          template: Prop
+          at: [100, 200]
+          children:
+            Lower: { rect: { size: [100, 100] }, components: [Image] }
+            Upper: { rect: { size: [100, 100] }, components: [Image] }
         Locked: { rect: { size: [100, 100] }, at: [300, 0], components: [Image, AnalyticButton] }
         Radio: { template: Words, at: [0, 300], components: [PlayRadio] }
     Camera: { at: [5000, 0], components: [Camera: { height: 360 }] }
@@ -225,6 +231,7 @@ TEST_F(APlay, HearsWhatATapBroughtAndRecordsIt) {
 TEST_F(APlay, FailsAndSaysWhy) {
   const std::pair<const char*, const char*> cases[] = {
       {"tap Lever\ntap Left/Knob within 1", R"(the pointer hits "Set/Screen/Veil")"},
+      {"tap Lower within 1", R"(the pointer hits "Set/Screen/Pile/Upper")"},
       {"tap Locked within 1", "is disabled"},
       {"tap disabled Lever within 1", "is enabled"},
       {"tap Outside within 1", "is not on the screen"},
