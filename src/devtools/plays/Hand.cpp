@@ -96,7 +96,7 @@ void Hand::TapIfReady(const std::string& path) {
 void Hand::Drag(const std::string& path, Vec2 way) {
   AimAt(path);
   const Vec2 ratio = Screen::Instance().size / Screen().size;
-  Send(PointerInput::Kind::Release, Stroke(way * std::min(ratio.x, ratio.y)));
+  Stroke(way * std::min(ratio.x, ratio.y), PointerInput::Kind::Release);
 }
 
 void Hand::DragIntoView(const std::string& path, const std::string& name) {
@@ -110,7 +110,7 @@ void Hand::DragIntoView(const std::string& path, const std::string& name) {
     if (std::abs(way) < width * 0.4f) return std::nullopt;
 
     aim.point.x = width * (way > 0 ? 0.1f : 0.9f);
-    const Vec2 end = Stroke({std::clamp(way, -0.8f * width, 0.8f * width), 0});
+    const Vec2 end = Stroke({std::clamp(way, -0.8f * width, 0.8f * width), 0}, PointerInput::Kind::Move);
     // A finger that rests before it lifts does not fling. A row that was pulled past its end takes a while to return.
     actor.Wait(RestSeconds);
     Send(PointerInput::Kind::Release, end);
@@ -128,12 +128,12 @@ void Hand::Type(const std::string& path, const std::string& text) {
   actor.Frame();
 }
 
-Vec2 Hand::Stroke(Vec2 way) {
+Vec2 Hand::Stroke(Vec2 way, PointerInput::Kind arrival) {
   Send(PointerInput::Kind::Press, aim.point);
   const double start = actor.theatre.Seconds();
   for (float done = 0; done < 1;) {
     done = Clamp01((actor.theatre.Seconds() - start) / DragSeconds);
-    Send(PointerInput::Kind::Move, aim.point + way * done);
+    Send(done < 1 ? PointerInput::Kind::Move : arrival, aim.point + way * done);
   }
   return aim.point + way;
 }

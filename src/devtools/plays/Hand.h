@@ -47,8 +47,8 @@ class Hand {
   Obstacle Approach(const std::string& path);
   Obstacle Reach(const std::string& path);
   Obstacle Reach(const Sight& sight, const Object& target);
-  /// Presses where it aims and moves so many pixels, but does not let go.
-  Vec2 Stroke(Vec2 way);
+  /// Presses where it aims, and moves so many pixels. It flings what it lets go of as it arrives.
+  Vec2 Stroke(Vec2 way, PointerInput::Kind arrival);
   void Press(double seconds);
   void Send(PointerInput::Kind kind, Vec2 point);
 
