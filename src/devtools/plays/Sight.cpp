@@ -54,16 +54,20 @@ Obstacle Sight::WhyNotGone(const std::string& path) const {
   return shown ? fmt::format("\"{}\" is shown.", shown->Path()) : Obstacle();
 }
 
-Obstacle Sight::WhyNotSaying(const std::string& path, const std::string& pattern) const {
+Obstacle Sight::WhyNotSaying(const std::string& path, const std::vector<std::string>& patterns) const {
   if (const Obstacle unseen = WhyNotShown(path)) return unseen;
   std::vector<std::string> texts;
+  std::size_t found = 0;
   for (const Object* object : ObjectPath(path).Find()) {
     for (const Writing& writing : WritingsOf(*object)) {
-      if (FitsPattern(pattern, writing.text)) return std::nullopt;
+      if (FitsPattern(patterns[found], writing.text)) ++found;
+      if (found == patterns.size()) return std::nullopt;
       texts.push_back(writing.text);
     }
   }
-  return texts.empty() ? "It shows no text." : fmt::format("It says \"{}\".", fmt::join(texts, "\", \""));
+  if (texts.empty()) return "It shows no text.";
+  const std::string place = found ? fmt::format(" after \"{}\"", patterns[found - 1]) : "";
+  return fmt::format("It says \"{}\", but not \"{}\"{}.", fmt::join(texts, "\", \""), patterns[found], place);
 }
 
 Obstacle Sight::RawPlaceholder() const {

@@ -12,7 +12,7 @@ namespace {
 
 bool Fills(std::string_view blank, const Word& word) {
   if (blank == "NUMBER") return word.kind == Word::Kind::Bare && ParseNumber<double>(word.text);
-  if (blank == "TEXT") return word.kind == Word::Kind::Quoted;
+  if (blank.starts_with("TEXT")) return word.kind == Word::Kind::Quoted;
   return (blank == "JSON") == (word.kind == Word::Kind::Json);
 }
 
@@ -29,7 +29,8 @@ PlayError Misunderstanding(const std::string& firstWord) {
 }  // namespace
 
 std::optional<Arguments> Fit(std::string_view form, std::span<const Word> words) {
-  const std::vector<std::string> parts = Split(form, ' ');
+  std::vector<std::string> parts = Split(form, ' ');
+  if (form.ends_with("...")) parts.resize(std::max(parts.size(), words.size()), parts.back());
   if (parts.size() != words.size()) return std::nullopt;
   Arguments arguments;
   for (std::size_t i = 0; i < parts.size(); ++i) {

@@ -12,7 +12,7 @@ class Actor;
 /// One row of the table in Verbs.cpp.
 struct Verb {
   /// How its line is written: "hold OBJECT NUMBER". Small words stand for themselves. NUMBER takes a number, TEXT what
-  /// stands in quotes, JSON what stands in braces, and other capitals any word.
+  /// stands in quotes, TEXT... one or more of these, JSON what stands in braces, and other capitals any word.
   std::string_view form;
   /// It runs frames for as long as it needs, and throws when it fails.
   void (*perform)(Actor&, const Arguments&);

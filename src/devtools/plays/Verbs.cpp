@@ -23,6 +23,10 @@ void ExpectNo(Actor&, const Arguments& a) {
   if (const Obstacle shown = Sight().WhyNotGone(a[0])) throw PlayError("{}", *shown);
 }
 
+void ExpectTexts(Actor& actor, const Arguments& a) {
+  actor.Await([&] { return Sight().WhyNotSaying(a[0], {a.begin() + 1, a.end()}); });
+}
+
 void ExpectNoSound(Actor& actor, const Arguments& a) {
   if (const Obstacle playing = actor.ear.WhyNotSilent(a[0])) throw PlayError("{}", *playing);
 }
@@ -128,7 +132,7 @@ constexpr Verb Table[] = {
     {"expect sound NAME", [](Actor& actor, A a) { actor.Await([&] { return actor.ear.WhyNotHeard(a[0]); }); }},
     {"expect no sound NAME", ExpectNoSound},
     {"expect no OBJECT", ExpectNo},
-    {"expect OBJECT TEXT", [](Actor& actor, A a) { actor.Await([&] { return Sight().WhyNotSaying(a[0], a[1]); }); }},
+    {"expect OBJECT TEXT...", ExpectTexts},
     {"picture NAME", [](Actor& actor, A a) { actor.TakePicture(a[0]); }},
     {"error TEXT", [](Actor& actor, A a) { actor.log.Announce(a[0]); }},
 

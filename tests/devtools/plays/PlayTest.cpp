@@ -175,6 +175,7 @@ TEST_F(APlay, MovesTheRealPointerOnACanvasAndUnderACamera) {
   EXPECT_EQ(FailureOf(R"(
     include knock Knob#2 "click 1 after 0 s"   # Tags and the line break don't count.
     expect Left/Words "idle"
+    expect Screen "idle" "click 1 *" "idle"
     hold Right/Words 2
     expect Right "click 2 after 2 s"
     tap Lever
@@ -242,6 +243,8 @@ TEST_F(APlay, FailsAndSaysWhy) {
       {"wait gone Lever within 1", "is shown"},
       {"expect no Lever", "is shown"},
       {"expect Lever \"idl\" within 1", R"(It says "idle")"},
+      {"tap Right/Knob\nexpect Screen \"click 1 *\" \"idle\" \"click 1 *\" within 1",
+       R"(but not "click 1 *" after "idle")"},
       {"tap Bell\nexpect sound Dong within 1", "only these were heard: Ding"},
       {"tap Bell\nwait 1\ntap Lever\nexpect sound Ding within 1", "Nothing was heard"},
       {"tap Bell\nexpect no sound D*", R"("Ding" is playing)"},

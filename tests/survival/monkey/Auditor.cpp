@@ -156,7 +156,7 @@ Obstacle Auditor::WhyNotTold() const {
   // A title's jackpot whose reply came only in the lobby waits there, with its coins, for the next title.
   const Casino::EventQueue& waiting = Outing::Lobby()->Model.Events;
   if (!waiting.EventsQueued()) coins -= waiting.TotalCoinsFromQueuedEvents();
-  return Sight().WhyNotSaying("TopHud/Balance", FormatNumber(coins, "n0"));
+  return Sight().WhyNotSaying("TopHud/Balance", {FormatNumber(coins, "n0")});
 }
 
 // An event that is still queued when somebody else logs in would be acknowledged in their name.

@@ -61,7 +61,7 @@ TEST(Findings, TheFreeGameOfAPlayerWhoComesBackIsToldAsItBeginsHoweverLateItsSou
   outing.actor.Wait(1);
   BackgroundLoads::Instance().SetHeld(false);
   outing.actor.Wait(0.5);
-  EXPECT_EQ(Sight().WhyNotSaying("Meters/Games/Current", "2"), std::nullopt);
+  EXPECT_EQ(Sight().WhyNotSaying("Meters/Games/Current", {"2"}), std::nullopt);
 }
 
 TEST(Findings, APromotionsPopupDoesNotTakeBackTheCoinsOfALogin) {

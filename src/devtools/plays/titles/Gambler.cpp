@@ -169,11 +169,13 @@ void Gambler::CheckWinMeter() {
   constexpr auto Meter = "Dash/WinMeter/Win";
   const Sight sight;
   const auto isShown = [&](std::int64_t win) {
-    return win > 0 ? !sight.WhyNotSaying(Meter, FormatNumber(win, "n0")) : sight.WhyNotSaying(Meter, "*,*").has_value();
+    return win > 0 ? !sight.WhyNotSaying(Meter, {FormatNumber(win, "n0")})
+                   : sight.WhyNotSaying(Meter, {"*,*"}).has_value();
   };
   const std::vector<std::int64_t> wins = ledger.WinsOf(title);
   if (std::ranges::any_of(wins, isShown)) return;
-  throw PlayError("The round won {}. {}", wins.front(), sight.WhyNotSaying(Meter, "?").value_or(""));
+  throw PlayError("The round won {}. {}", wins.front(),
+                  sight.WhyNotSaying(Meter, {FormatNumber(wins.front(), "n0")}).value_or(""));
 }
 
 void Gambler::CheckWindow() {
