@@ -37,9 +37,12 @@ class TopHud : public LobbyStage {
   }
 
   Texts Rows() const {
-    Texts names;
-    for (Object* row : Bar("Rewards/Body/Rows").Children()) names.push_back(row->FindInChildren<Label>()->Text());
-    return names;
+    Texts rows;
+    for (Object* row : Bar("Rewards/Body/Rows").Children()) {
+      std::string& texts = rows.emplace_back();
+      for (const Label* label : row->FindAllInChildren<Label>()) texts += (texts.empty() ? "" : " ") + label->Text();
+    }
+    return rows;
   }
 };
 
@@ -315,8 +318,8 @@ TEST_F(TopHud, TheDropdownHasARowForEachWholeReward) {
   const std::pair<const char*, Texts> cases[] = {
       {R"({"completionMachineUnlocked": [{"type": "ComingSoon", "machineId": "Gems"}, null, {}],
            "completionBetStopUnlocked": 5000000000, "completionCoinReward": 1, "completionVIPReward": 2})",
-       {"FREE COINS", "HIGHER MAX BET", "NEW GAME"}},
-      {R"({"completionCoinReward": 1, "completionBetStopUnlocked": 9})", {"HIGHER MAX BET"}},
+       {"FREE COINS 1 +2 VIP", "HIGHER MAX BET 5,000,000,000", "NEW GAME COMING SOON"}},
+      {R"({"completionCoinReward": 1, "completionBetStopUnlocked": 9})", {"HIGHER MAX BET 9"}},
       {R"({"completionBetStopUnlocked": null, "completionMachineUnlocked": []})", {}},
   };
   for (const auto& [record, rows] : cases) {

@@ -38,6 +38,7 @@ class SettingsPopups : public ViewStage {
 TEST_F(SettingsPopups, TheButtonsFollowTheAccountThroughItsLife) {
   EXPECT_EQ(Offered(), (Texts{"AddEmail", "SwitchAccounts", "Connect"}));
   EXPECT_TRUE(Shows("Connect/Rewarded"));
+  EXPECT_EQ(TextOf("PlayerId/Field/Window/Text"), "1");
 
   Deliver("account/add/email", R"({"email": "ann@example.com"})");
   const Texts unverified{"ChangeEmail", "VerifyEmail", "ChangePassword", "SwitchAccounts", "Connect"};

@@ -13,7 +13,9 @@ class VipPopups : public ViewStage {
   void OpenAs(std::string_view tier, int points = 1200) {
     LogIn(fmt::format(R"({{"player": {{"accountId": "7&cc=x", "vipLevel": "{0}", "vipXP": {1}}},
       "vipRewards": {{"vipLevel": "{0}", "vipXP": {1}, "levelDetails": {{
-        "Bronze": {{}}, "Silver": {{}}, "Gold": {{"coinPackagePercentExtra": 50, "vipXPPercentExtra": 50}},
+        "Bronze": {{}}, "Silver": {{}}, "Gold": {{"coinPackagePercentExtra": 50, "vipXPPercentExtra": 50,
+          "dailyBonusPercentExtra": 20, "hourlyBonusPercentExtra": 30, "friendGiftBonus": 10,
+          "invitePercentExtra": 40, "emailGiftPercentExtra": 60, "fanPageGiftPercentExtra": 80}},
         "Platinum": {{"vipXPRequired": 5000, "coinPackagePercentExtra": 75}}, "Sapphire": {{}}, "Diamond": {{}}, "BlackDiamond": {{}}}}}}}})",
                       tier, points));
     Open();
@@ -35,8 +37,10 @@ TEST_F(VipPopups, TheStatusShowsTheWayToTheNextTierAndTheHostIsLocked) {
   EXPECT_FALSE(Shows("Host"));
 
   TapOn("SeeBenefits");
-  EXPECT_EQ(TextOf("Strip/Gold/Value1"), "+50%");
-  EXPECT_EQ(TextOf("Strip/Gold/Value2"), "1.5x");
+  int line = 0;
+  for (const char* benefit : {"+50%", "1.5x", "+20%", "+30%", "+10%", "1.4x", "1.6x", "1.8x"}) {
+    EXPECT_EQ(TextOf(fmt::format("Strip/Gold/Value{}", ++line)), benefit);
+  }
   EXPECT_TRUE(Shows("Strip/Gold/You"));
   EXPECT_FALSE(Shows("Strip/Bronze/You"));
 }

@@ -74,6 +74,7 @@ TEST_F(InputFields, ADragSelectsWhatTypingThenReplaces) {
   Drag(start + letter * 5.8f, start + letter * 2.2f);
   Type("-");
   EXPECT_EQ(line.Text(), "WW-WW");
+  EXPECT_EQ(LabelOf(line).Text(), "WW-WW");
 }
 
 TEST_F(InputFields, PastingWhereNoTextWasCopiedKeepsTheSelection) {
