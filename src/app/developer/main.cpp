@@ -8,6 +8,7 @@
 #include "devtools/plays/Actor.h"
 #include "devtools/workbench/Workbench.h"
 #include "runtime/base/Print.h"
+#include "runtime/base/Text.h"
 #include "runtime/device/Device.h"
 #include "runtime/window/FrameLoop.h"
 #include "runtime/window/Window.h"
@@ -47,7 +48,9 @@ Arguments ReadArguments(std::deque<std::string> words) {
     } else if (word == "--play") {
       arguments.play = take();
     } else if (word == "--late") {
-      arguments.late = std::stod(take());
+      const auto seconds = ParseNumber<double>(take());
+      if (!seconds) throw std::invalid_argument(fmt::format("--late takes a number of seconds. {}", Usage));
+      arguments.late = *seconds;
     } else if (word == "--stepped") {
       arguments.stepped = true;
     } else if (word == "--record") {
