@@ -145,24 +145,40 @@ TEST_F(Gallowin, EachChaseOfAVisitRunsUntilItsOwnReplyAndOntoItsOwnPrize) {
   }
 }
 
-TEST_F(Gallowin, ALightThatIsNotNamedIsTheFirstOrTheLastOnesAsThePrizeTells) {
+TEST_F(Gallowin, AfterAJackpotTheFirstLightIsNoneThoughTheServerLeavesOutZerosOrWritesNull) {
+  Enter();
+  for (const char* zero : {"", R"("PrizeIndex":null,)"}) {
+    for (const bool jackpot : {true, false}) {
+      PressWhenAsked();
+      Reply(jackpot
+                ? Chase(3, 1234567)
+                : fmt::format(R"({{"Location":{{"Scene":"Bonus"}},"NextLocation":{{"Scene":"BaseGame"}},"SpinResult":
+                          {{"BonusParameters":{{{}"PrizeValue":100,"BetMultiplier":750,"TotalBonusWin":75000}}}}}})",
+                              zero));
+      ASSERT_TRUE(AdvanceUntil([] { return Shows("Coins/Total") || Shows("Jackpot/Total"); }, 20));
+      EXPECT_EQ(Shows("Jackpot/Total"), jackpot);
+      EXPECT_EQ(LitLights(), std::vector{jackpot ? 3 : 0});
+      ASSERT_TRUE(AdvanceUntil([] { return !InBonus(); }));
+      Reply(Trigger);
+      Scenes::Instance().Find("BaseGame")->FindInChildren<BareBaseGame>()->AllPlayElementsFinished();
+    }
+  }
+}
+
+TEST_F(Gallowin, ASecondJackpotInARowIsOneThoughTheServerLeavesOutWhatHasNotChanged) {
   Enter(Trigger, R"("Bonus":{"PickList":[100,300,120,0,500,200,750,150]})");
-  const auto unnamed = [](std::string_view zero, int prize) {
-    return fmt::format(R"({{"Location":{{"Scene":"Bonus"}},"NextLocation":{{"Scene":"BaseGame"}},"SpinResult":
-                          {{"BonusParameters":{{{}"PrizeValue":{},"BetMultiplier":750,"TotalBonusWin":75000}}}}}})",
-                       zero, prize);
+  const auto unnamed = [](int prize) {
+    return fmt::format(R"({{"Location":{{"Scene":"Bonus"}},"NextLocation":{{"Scene":"BaseGame"}},
+                          "SpinResult":{{"BonusParameters":{{"PrizeValue":{}}}}}}})",
+                       prize);
   };
-  const std::pair<std::string, bool> Rows[] = {{Chase(3, 1234567), true},
-                                               {unnamed("", 1234890), true},
-                                               {unnamed("", 100), false},
-                                               {Chase(3, 1234567), true},
-                                               {unnamed(R"("PrizeIndex":null,)", 100), false}};
-  for (const auto& [reply, isJackpot] : Rows) {
+  for (const auto& [reply, light] :
+       {std::pair(Chase(3, 1234567), 3), std::pair(unnamed(1234890), 3), std::pair(unnamed(100), 0)}) {
     PressWhenAsked();
     Reply(reply);
     ASSERT_TRUE(AdvanceUntil([] { return Shows("Coins/Total") || Shows("Jackpot/Total"); }, 20));
-    EXPECT_EQ(Shows("Jackpot/Total"), isJackpot);
-    EXPECT_EQ(LitLights(), std::vector{isJackpot ? 3 : 0});
+    EXPECT_EQ(Shows("Jackpot/Total"), light == 3);
+    EXPECT_EQ(LitLights(), std::vector{light});
     ASSERT_TRUE(AdvanceUntil([] { return !InBonus(); }));
     Reply(Trigger);
     Scenes::Instance().Find("BaseGame")->FindInChildren<BareBaseGame>()->AllPlayElementsFinished();

@@ -29,7 +29,7 @@ std::optional<GallowinParameters> TorvaneDataForwarder::ExtractData(const INetwo
   GallowinParameters parameters = Latest();
   ReadInteger(bonus["PrizeValue"], parameters.PrizeValue);
   // A server that names no light has left out a zero, or what has not changed. The prize tells which.
-  if (!PickList.empty() && parameters.PrizeValue == PickList.front()) parameters.PrizeIndex = 0;
+  if (PickList.empty() || parameters.PrizeValue == PickList.front()) parameters.PrizeIndex = 0;
   ReadInteger(bonus["PrizeIndex"], parameters.PrizeIndex);
   ReadInteger(bonus["TotalBonusWin"], parameters.TotalBonusWin);
   ReadInteger(bonus["TotalBaseGameWin"], parameters.TotalBaseGameWin);

@@ -26,7 +26,7 @@ struct GallowinParameters : IBonusParameters {
 };
 
 /// Takes a spin, or the "data" of the machine's info. A key that is missing or no integer leaves its value as it was,
-/// but a chase that names no light stops on the first if that has its prize.
+/// but a chase that names no light stops on the first, unless its prize is another's.
 class TorvaneDataForwarder : public ParametersForwarder<GallowinParameters> {
  public:
   /// The number of lights, and their values.
