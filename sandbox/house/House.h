@@ -16,6 +16,8 @@ struct FinishedRound {
   int betStop;
   std::int64_t wager;
   std::int64_t won;
+  /// A wheel or a pick shows its last win, in a scene without reels.
+  bool endedOffReels;
 };
 
 /// What the server's features share. A feature is a class in a folder of its own, whose constructor adds its commands

@@ -167,7 +167,9 @@ void Machines::EndRound(Call& call, const Spin& spin) {
   house.events.Release(call);
   Celebrate(call, spin);
   const Round& round = spin.round;
-  house.RoundEnded(call, {spin.machine.Id(), round.bet.stop, spin.machine.WagerOf(round.bet), round.won});
+  const bool endedOffReels = !spin.reels && spin.location.scene != Location().scene;
+  house.RoundEnded(call,
+                   {spin.machine.Id(), round.bet.stop, spin.machine.WagerOf(round.bet), round.won, endedOffReels});
 }
 
 void Machines::Celebrate(Call& call, const Spin& spin) {

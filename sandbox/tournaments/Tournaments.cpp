@@ -7,11 +7,15 @@ namespace {
 
 constexpr auto EntryTopic = "tournament";
 constexpr auto SeatedTopic = "tournamentSeat";
+constexpr auto SecretTopic = "tournamentSecret";
 constexpr auto PartyType = "CoinburstPartyQT";
 constexpr int WinningRanks = 3;
 constexpr std::int64_t RivalsMoveEvery = 5'000;
 /// The results and the pause are told this late, so that the client has time to say that it is counting.
 constexpr std::int64_t CountingTime = 3'000;
+/// The client's panel stands still while its reels turn, but not beside a wheel, whose win the new score would tell. So
+/// long after the request, every wheel has stopped.
+constexpr std::int64_t WheelTime = 15'000;
 
 Json PositionUpdate(bool pays) {
   return {{"type", "UPDATE"}, {"command", "TournamentPositionChanged"}, {"data", {{"inPayingPosition", pays}}}};
@@ -38,7 +42,11 @@ void Tournaments::Seat(Call& call, const std::string&) {
   Follow(call);
 }
 
-void Tournaments::Unseat(Call& call) { house.memory.Keep(call.player, SeatedTopic, false); }
+// Whoever leaves has seen their win, and the next title must not ask a winner to enter.
+void Tournaments::Unseat(Call& call) {
+  house.memory.Keep(call.player, SeatedTopic, false);
+  house.memory.Keep(call.player, SecretTopic, nullptr);
+}
 
 void Tournaments::MarkTiles(Call& call) {
   const Json party = calendar.Running(call.player, "Party");
@@ -52,6 +60,8 @@ void Tournaments::MarkTiles(Call& call) {
 void Tournaments::Score(Call& call, const FinishedRound& round) {
   SettleIfOver(call);
   Entry entry = CurrentEntry(call.player);
+  // Whoever has played another round has seen what the last one won.
+  house.memory.Keep(call.player, SecretTopic, {entry.score, round.endedOffReels ? house.clock() + WheelTime : 0});
   if (round.won == 0 || house.clock() >= EndOf(entry.number)) return;
   const std::int64_t score = (round.won + round.wager - 1) / round.wager;
   if (score <= entry.score) return;
@@ -63,7 +73,8 @@ void Tournaments::Score(Call& call, const FinishedRound& round) {
 void Tournaments::Follow(Call& call) {
   SettleIfOver(call);
   Entry entry = CurrentEntry(call.player);
-  if (entry.score > 0 && entry.pays != (PrizeFor(RankOf(call.player, entry), entry) > 0)) {
+  const Entry told = AsTold(call.player, entry);
+  if (told.score > 0 && entry.pays != (PrizeFor(RankOf(call.player, told), told) > 0)) {
     entry.pays = !entry.pays;
     Keep(call.player, entry);
     call.Push(PositionUpdate(entry.pays));
@@ -89,7 +100,7 @@ void Tournaments::SettleIfOver(Call& call) {
 
 void Tournaments::ComposeUpdate(Call& call, Json& data) {
   if (house.memory.Recall(call.player, SeatedTopic) != true) return;
-  const Entry entry = CurrentEntry(call.player);
+  const Entry entry = AsTold(call.player, CurrentEntry(call.player));
   const std::int64_t sinceEnd = house.clock() - EndOf(entry.number);
   if (sinceEnd >= CountingTime) data = {{"startTime", (entry.number + 1) * period}};
   if (sinceEnd >= 0) return;
@@ -122,6 +133,13 @@ Tournaments::Entry Tournaments::CurrentEntry(PlayerId player) {
 
 void Tournaments::Keep(PlayerId player, const Entry& entry) {
   house.memory.Keep(player, EntryTopic, {entry.number, entry.score, entry.prizeFactor, entry.pays});
+}
+
+Tournaments::Entry Tournaments::AsTold(PlayerId player, Entry entry) {
+  const Json secret = house.memory.Recall(player, SecretTopic);
+  // The entry may have been settled meanwhile.
+  if (secret.is_array() && house.clock() < secret[1]) entry.score = std::min<std::int64_t>(entry.score, secret[0]);
+  return entry;
 }
 
 std::vector<Json> Tournaments::Standings(PlayerId player, const Entry& entry) {

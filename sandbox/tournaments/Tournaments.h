@@ -34,6 +34,8 @@ class Tournaments {
   /// The entry for the current tournament. That of an earlier one must have been settled.
   Entry CurrentEntry(PlayerId player);
   void Keep(PlayerId player, const Entry& entry);
+  /// With the score that the player may know of by now.
+  Entry AsTold(PlayerId player, Entry entry);
   /// All entries with their ranks, best first, as they stand now or stood at the end.
   std::vector<Json> Standings(PlayerId player, const Entry& entry);
   /// From 1.

@@ -133,6 +133,38 @@ TEST_F(Regular, TheBestWinCountsInTheTournamentByHowManyBetsItHolds) {
   EXPECT_THAT(Told(Spin("Win.Line"), "TournamentUpdate", "topX"), IsEmpty());
 }
 
+TEST_F(Regular, TheScoreOfABonusIsToldOnlyOnceTheClientHasShownIt) {
+  Begin();
+  const std::function<Game::Messages()> ways[] = {[&] { return After(10'000); },
+                                                  [&] { return Spin("Win.None"), After(1'000); },
+                                                  [&] { return Ask("machine/exit"), Enter("Sollux"), entered; }};
+  for (const auto& goOn : ways) {
+    Spin("Wheel.Coins");
+    const auto turning = Ask("machine/spin", {{"machineId", title}});
+    for (const auto& messages : {turning, After(5'000)}) {
+      EXPECT_THAT(Told(messages, "TournamentPositionChanged", "inPayingPosition"), IsEmpty());
+      for (const Json& standings : Told(messages, "TournamentUpdate", "topX")) EXPECT_EQ(standings.back()["score"], 0);
+    }
+    const auto shown = goOn();
+    EXPECT_EQ(Told(shown, "TournamentPositionChanged", "inPayingPosition").back(), true);
+    EXPECT_TRUE(Told(shown, "TournamentUpdate", "topX").at(0)[0].contains("currentPlayer"));
+    After(8 * Minute);
+  }
+}
+
+TEST_F(Regular, ABonusAtTheTournamentsEndCountsAndBringsNoPlaceInThePause) {
+  for (const char* firstWin : {"Win.Line", "Jackpot.Grand"}) {
+    Begin();
+    Spin(firstWin);
+    now += 4 * Minute - 5'000;
+    Spin("Wheel.Jackpot");
+    Ask("machine/spin", {{"machineId", title}});
+    const auto results = After(8'000);
+    EXPECT_THAT(Told(results, "TournamentComplete", "playerResult.rank"), ElementsAre(1));
+    EXPECT_THAT(Told(results, "TournamentPositionChanged", "inPayingPosition"), IsEmpty());
+  }
+}
+
 TEST_F(Regular, RivalsOvertakeASmallScoreWhichThenGetsNoEvent) {
   Begin();
   ASSERT_THAT(Told(Spin("Win.Line"), "TournamentPositionChanged", "inPayingPosition"), ElementsAre(true));
