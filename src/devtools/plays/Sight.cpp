@@ -56,18 +56,22 @@ Obstacle Sight::WhyNotGone(const std::string& path) const {
 
 Obstacle Sight::WhyNotSaying(const std::string& path, const std::vector<std::string>& patterns) const {
   if (const Obstacle unseen = WhyNotShown(path)) return unseen;
-  std::vector<std::string> texts;
-  std::size_t found = 0;
+  std::vector<std::string> sayings;
+  std::size_t most = 0;
   for (const Object* object : ObjectPath(path).Find()) {
+    std::vector<std::string> texts;
+    std::size_t found = 0;
     for (const Writing& writing : WritingsOf(*object)) {
       if (FitsPattern(patterns[found], writing.text)) ++found;
       if (found == patterns.size()) return std::nullopt;
       texts.push_back(writing.text);
     }
+    if (!texts.empty()) sayings.push_back(fmt::format("\"{}\"", fmt::join(texts, "\", \"")));
+    most = std::max(most, found);
   }
-  if (texts.empty()) return "It shows no text.";
-  const std::string place = found ? fmt::format(" after \"{}\"", patterns[found - 1]) : "";
-  return fmt::format("It says \"{}\", but not \"{}\"{}.", fmt::join(texts, "\", \""), patterns[found], place);
+  if (sayings.empty()) return "It shows no text.";
+  const std::string place = most ? fmt::format(" after \"{}\"", patterns[most - 1]) : "";
+  return fmt::format("It says {}, but not \"{}\"{}.", fmt::join(sayings, ", and another "), patterns[most], place);
 }
 
 Obstacle Sight::RawPlaceholder() const {

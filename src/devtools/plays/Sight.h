@@ -22,7 +22,7 @@ class Sight {
 
   Obstacle WhyNotShown(const std::string& path) const;
   Obstacle WhyNotGone(const std::string& path) const;
-  /// None when texts that are shown on or below such an object fit the patterns, in the order in which the objects
+  /// None when texts that are shown on or below one such object fit the patterns, in the order in which the objects
   /// stand in their parents. Others may stand in between.
   Obstacle WhyNotSaying(const std::string& path, const std::vector<std::string>& patterns) const;
   /// Tells of a text that is shown with "%DT%", "{0}" or "$Name" still in it.

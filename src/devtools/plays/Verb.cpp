@@ -2,6 +2,7 @@
 
 #include <fmt/ranges.h>
 
+#include <algorithm>
 #include <set>
 
 #include "runtime/base/Text.h"
@@ -13,7 +14,13 @@ namespace {
 bool Fills(std::string_view blank, const Word& word) {
   if (blank == "NUMBER") return word.kind == Word::Kind::Bare && ParseNumber<double>(word.text);
   if (blank.starts_with("TEXT")) return word.kind == Word::Kind::Quoted;
-  return (blank == "JSON") == (word.kind == Word::Kind::Json);
+  return word.kind == (blank == "JSON" ? Word::Kind::Json : Word::Kind::Bare);
+}
+
+/// Of the line's words, those that the form begins with: two of "expect no Lever" for "expect no OBJECT".
+std::ptrdiff_t SharedStart(std::string_view form, std::span<const Word> words) {
+  const std::vector<std::string> parts = Split(form, ' ');
+  return std::ranges::mismatch(parts, words, {}, {}, &Word::text).in1 - parts.begin();
 }
 
 PlayError Misunderstanding(const std::string& firstWord) {
@@ -42,7 +49,11 @@ std::optional<Arguments> Fit(std::string_view form, std::span<const Word> words)
 }
 
 std::pair<const Verb*, Arguments> Understand(std::span<const Word> words) {
+  std::ptrdiff_t longest = 0;
+  for (const Verb& verb : Verbs()) longest = std::max(longest, SharedStart(verb.form, words));
   for (const Verb& verb : Verbs()) {
+    // After "expect no", the "no" is not an object's name, even where that would fit.
+    if (SharedStart(verb.form, words) < longest) continue;
     if (auto arguments = Fit(verb.form, words)) return {&verb, std::move(*arguments)};
   }
   throw Misunderstanding(words.front().text);

@@ -110,7 +110,7 @@ void FinishRound(Actor& actor, const Arguments&) {
 
 using A = const Arguments&;
 
-/// A new verb is one more row, and one more in docs/plays.md. The first row that fits a line counts.
+/// A new verb is one more row, and one more in docs/plays.md. Of two that begin alike and fit a line, the first counts.
 constexpr Verb Table[] = {
     {"scenario NAME", [](Actor& actor, A a) { actor.theatre.SetScenario(a[0]); }},
 
