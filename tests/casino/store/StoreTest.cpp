@@ -290,6 +290,13 @@ TEST_F(Offers, TheStickerCardTellsDaysThenHoursAndIsEmptiedWhenItsTimeIsUp) {
   Advance(6);
   EXPECT_EQ(TextOf("Stickers/Time"), "Time is up!");
   EXPECT_FALSE(Seen("Stickers/Sticker1"));
+
+  // A server may leave the ended card in place. The store then says so from its first frame on.
+  lobby.Views.Hide(LobbyView::CoinStore);
+  Settle();
+  App().PhaseEvent(Phase::Animation).AddOnce({this, [this] { lobby.Popups.Show(LobbyView::CoinStore); }});
+  Step();
+  EXPECT_EQ(TextOf("Stickers/Time"), "Time is up!");
 }
 
 TEST_F(Offers, TheStickerCardDoesNotReachTheNextPlayer) {

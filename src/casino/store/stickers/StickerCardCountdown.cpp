@@ -15,7 +15,7 @@ void StickerCardCountdown::Describe(Description<StickerCardCountdown>& d) {
 }
 
 void StickerCardCountdown::RenderClockText(std::int64_t secondsRemaining) {
-  if (CurrentState == ClockState::Expired) return SetText(LabelTimeIsUp);
+  if (secondsRemaining == 0) return SetText(LabelTimeIsUp);
   const std::int64_t hours = secondsRemaining / 3600;
   if (hours / 24 > 2) return SetText(ClockTextPrefix + FillPattern(LabelDays, std::to_string(hours / 24)));
   SetText(fmt::format("{}{}{:02}:{:02}", ClockTextPrefix, hours > 0 ? fmt::format("{:02}:", hours) : "",
